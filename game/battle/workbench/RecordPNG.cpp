@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
+#include "engine/system/System.h"
 #include "game/battle/workbench/GetAllPlane.h"
 
 using namespace engine;
@@ -49,6 +50,7 @@ Routine RecordPNG::ShowEach() {
         co_await EndOfFrame();
         co_await NextFrame();
     }
+    System::Quit();
 }
 
 void RecordPNG::OnDrawn() {

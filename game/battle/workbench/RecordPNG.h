@@ -3,7 +3,7 @@
 #include "engine/render/Camera.h"
 
 /// For those who make models: takes a picture of each plane before its camera, cropped to what is seen.
-/// `./play --scene PlanePictures` saves one of every plane in the folder PlanePNGs.
+/// `./play --scene PlanePictures` saves one of every plane in the folder PlanePNGs, and ends.
 class RecordPNG : public engine::Component {
 public:
     bool record = false;  // whether the next drawing is saved

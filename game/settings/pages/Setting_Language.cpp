@@ -30,6 +30,7 @@ void Setting_LanguageModel::Refresh() {
         if (Translation::Exists(supported.language))
             UIBinding::UIBindingHelper::GetItem(count++, LanguageItemList)->SetUp(supported);
     LanguageItemList.KeepFirst(count);
+    MoreToCome = LanguageManager::SupportedLanguages().size() > static_cast<size_t>(count);
 }
 
 void Setting_Language::OnBringIn() {

@@ -21,6 +21,7 @@ private:
 class Setting_LanguageModel : public AbstractMode {
 public:
     UIBinding::Collection<LanguageItem> LanguageItemList;
+    UIBinding::BoolProperty MoreToCome;  // whether some are still being translated
 
     void Refresh();
 };
