@@ -70,6 +70,15 @@ bool IsLoadingTip(const std::string& key) {
 
 std::span<const LanguageManager::Supported> LanguageManager::SupportedLanguages() { return supported; }
 
+bool LanguageManager::IsTranslated(SystemLanguage language) {
+    constexpr size_t Enough = 90;  // per cent
+    return Read(language).size() * 100 >= _state->texts.size() * Enough;
+}
+
+const char* LanguageManager::CurrentName() {
+    return std::ranges::find(supported, CurrentLanguage(), &Supported::language)->displayName;
+}
+
 void LanguageManager::DetectCurrentLanguage() {
     _state->language = Preferences::Has(LanguageKey) ? ChosenLanguage() : DeviceLanguage();
     LoadLanguage();
@@ -83,27 +92,31 @@ void LanguageManager::SetLanguage(SystemLanguage language) {
 }
 
 void LanguageManager::LoadLanguage() {
-    _state->texts.clear();
     _state->missing.clear();
-    Read(SystemLanguage::English);
-    if (CurrentLanguage() != SystemLanguage::English) Read(CurrentLanguage());
+    _state->texts = Read(SystemLanguage::English);
+    const bool isChosen = Preferences::Has(LanguageKey);
+    if (!isChosen && !IsTranslated(CurrentLanguage())) _state->language = SystemLanguage::English;
+    if (CurrentLanguage() != SystemLanguage::English)
+        for (auto& [key, text] : Read(CurrentLanguage())) _state->texts[key] = text;
     _state->loadingTips.clear();
     for (const auto& [key, text] : _state->texts)
         if (IsLoadingTip(key)) _state->loadingTips.push_back(key);
 }
 
-void LanguageManager::Read(SystemLanguage language) {
+LanguageManager::Texts LanguageManager::Read(SystemLanguage language) {
+    Texts texts;
     for (const char* folder : {"resources/languages:", "languages:"})
-        Contain([&] { ReadFile(folder + NameOf(language)); });
+        Contain([&] { ReadFile(folder + NameOf(language), texts); });
+    return texts;
 }
 
-void LanguageManager::ReadFile(const Text& name) {
+void LanguageManager::ReadFile(const Text& name, Texts& texts) {
     const auto file = Assets::Find<TextAsset>(name);
     if (!file) return;
-    const Json texts = Json::ParseObject(file->text, name);
-    for (const auto& [key, value] : texts.Members())
+    const Json content = Json::ParseObject(file->text, name);
+    for (const auto& [key, value] : content.Members())
         if (const auto* text = value.As<std::string>())
-            _state->texts[key] = *text;
+            texts[key] = *text;
         else
             Log::Error("the text \"" + key + "\" of " + name + " is none");
 }

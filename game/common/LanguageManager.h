@@ -32,14 +32,19 @@ public:
     };
     /// The languages in the order of the settings page.
     static std::span<const Supported> SupportedLanguages();
+    /// Whether the game has its texts in this language, but perhaps for the newest ones.
+    static bool IsTranslated(SystemLanguage language);
 
     static SystemLanguage CurrentLanguage() { return _state->language; }
+    /// What the language calls itself.
+    static const char* CurrentName();
     /// Changes to the language that the player has chosen, and stores it for the next start.
     static void SetLanguage(SystemLanguage language);
     /// Chooses the language: the player's choice, or that of the device, or English. Then it loads the texts
     /// for the start.
     static void DetectCurrentLanguage();
-    /// Loads all texts that the bundles have by now. It is called again whenever there are new bundles.
+    /// Loads all texts that the bundles have by now. It is called again whenever there are new bundles. When
+    /// they are hardly translated to the device's language, the game speaks English.
     static void LoadLanguage();
 
     /// The text of the key; the key itself when there is no text.
@@ -71,8 +76,8 @@ private:
     };
 
     /// Reads both files of a language, if they exist.
-    static void Read(SystemLanguage language);
-    static void ReadFile(const engine::Text& name);
+    static Texts Read(SystemLanguage language);
+    static void ReadFile(const engine::Text& name, Texts& texts);
     /// The text of a key; none when it is missing, which is logged once.
     static const engine::Text* Find(const engine::Text& key);
 
