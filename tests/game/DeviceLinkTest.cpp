@@ -3,6 +3,9 @@
 #include "engine/data/Texts.h"
 #include "game/common/DataAsset.h"
 #include "game/common/LanguageManager.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/player/TimeManager.h"
 #include "game/player/platform/SocialAccountChecker.h"
 #include "game/player/platform/SocialManager.h"
 #include "game/settings/UIDataUtils.h"
@@ -173,7 +176,6 @@ TEST_F(DeviceLinkTest, EachPlatformHasItsTexts) {
         player.GooglePlayId = player.GameCenterId = player.AmazonId = "";
         social.Logout();
         Setting_DeviceLink& page = Open();
-        std::vector<Text> shown;
         const auto note = [&] {
             for (const auto* text : {&page.LinkSameSystemTitle, &page.LinkSameSystemMsg, &page.ButtonText,
                                      &page.WrongAccountErrorTitle, &page.WrongAccountErrorMsg})

@@ -9,7 +9,7 @@
 /// The game service of the player's platform. This build has none: a stand-in beside the game server takes
 /// its place, where everybody has an account of his own. Who has signed in once is signed in again at the
 /// next start.
-class GooglePlaySocialManager : public MonoSingletonAC<GooglePlaySocialManager>, public ISocial {
+class GooglePlaySocialManager : public MonoSingleton<GooglePlaySocialManager>, public ISocial {
 public:
     void Authenticate(const SignedIn& callback) override;
     void Logout() override;

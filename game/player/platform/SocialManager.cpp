@@ -1,10 +1,16 @@
 #include "game/player/platform/SocialManager.h"
 
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
 #include "game/player/platform/GooglePlaySocialManager.h"
 
 using namespace engine;
 
-ISocial* SocialManager::Social() { return GooglePlaySocialManager::Inst(); }
+ISocial* SocialManager::Social() {
+    if (Scenes::IsQuitting()) return nullptr;
+    if (!GooglePlaySocialManager::Exist()) SceneObject::Create("GameService")->Add<GooglePlaySocialManager>();
+    return GooglePlaySocialManager::Inst();
+}
 
 void SocialManager::Authenticate(const ISocial::SignedIn& callback) {
     if (ISocial* social = Social()) return social->Authenticate(callback);

@@ -1,5 +1,6 @@
 #include "game/settings/pages/PopPage_ReplaceAccountConfirmPage.h"
 
+#include "engine/ui/Selection.h"
 #include "game/common/LanguageManager.h"
 
 using namespace engine;
@@ -17,6 +18,8 @@ void PopPage_ReplaceAccountConfirmPage::OnBringIn() {
     handle = told.handle;
     InputCode = "";
 }
+
+void PopPage_ReplaceAccountConfirmPage::OnFinishBringIn() { Selection::Set(input->Object()); }
 
 void PopPage_ReplaceAccountConfirmPage::OnTapOk() {
     if (!IsConfirmed) return;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/InputField.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
@@ -18,6 +19,7 @@ public:
     UIBinding::Property<engine::Text> Tip;
     UIBinding::Property<engine::Text> InputCode;
     UIBinding::BoolProperty IsConfirmed;  // whether the right word is typed
+    engine::Ref<engine::InputField> input;
 
     void OnTapOk();
     void OnTapClose() { Hide(); }
@@ -25,6 +27,8 @@ public:
 protected:
     void OnCreate() override;
     void OnBringIn() override;
+    /// Whoever has a keyboard can type at once.
+    void OnFinishBringIn() override;
     void OnDismiss() override { handle = {}; }
 
 private:

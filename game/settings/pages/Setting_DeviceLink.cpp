@@ -1,6 +1,7 @@
 #include "game/settings/pages/Setting_DeviceLink.h"
 
 #include "engine/data/Texts.h"
+#include "engine/ui/Selection.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
@@ -148,6 +149,7 @@ void Setting_DeviceLink::ClickNewDevice() {
     InputCode = "";
     OnInputChanged();
     Step = EnterCode;
+    Selection::Set(input->Object());  // whoever has a keyboard can type at once
     Frame().SetFuncBack({this, &Setting_DeviceLink::StartAgain});
 }
 

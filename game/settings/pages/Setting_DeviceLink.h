@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Routine.h"
+#include "engine/ui/InputField.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
@@ -31,6 +32,8 @@ public:
 
     UIBinding::Property<engine::Text> WrongAccountErrorTitle;
     UIBinding::Property<engine::Text> WrongAccountErrorMsg;
+
+    engine::Ref<engine::InputField> input;  // for the code
 
     void ClickStart();
     void ClickOldDevice();
