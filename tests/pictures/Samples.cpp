@@ -56,6 +56,7 @@
 #include "tests/pictures/ActivityPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/ChestSlotPages.h"
+#include "tests/pictures/DeviceLinkPages.h"
 #include "tests/pictures/DonationPages.h"
 #include "tests/pictures/EventPages.h"
 #include "tests/pictures/LeaguePages.h"
@@ -411,7 +412,7 @@ std::vector<Sample> AllSamples() {
     for (const auto& pages :
          {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
           MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(),
-          DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
+          DeviceLinkPages(), DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

@@ -8,11 +8,7 @@ using namespace engine;
 using GameFramework::GameConfig;
 using GameFramework::ServerRegion;
 
-namespace {
-
-ServerConfig& Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
-
-}  // namespace
+ServerConfig& ServerConfig::Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
 
 Text ServerConfig::UrlIn(ServerRegion region) {
     const auto& urls = Inst()._urls;
@@ -32,9 +28,9 @@ void ServerConfig::SetMachine(const Text& name) {
     }
 }
 
-Text ServerConfig::ShopUrl() {
+Text ServerConfig::UrlOf(const Text& path) {
     const std::string url = Url().Str();
-    return url.substr(0, url.find('/', url.find("://") + 3)) + Inst()._shop.Str();
+    return url.substr(0, url.find('/', url.find("://") + 3)) + path.Str();
 }
 
 int ServerConfig::TimeOut() { return Inst()._timeOut; }

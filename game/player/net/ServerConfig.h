@@ -14,8 +14,10 @@ public:
     static void SetUrl(const engine::Text& address);
     /// The same, but only for the machine: ports and paths stay.
     static void SetMachine(const engine::Text& name);
-    /// The address of the store's test shop, without the name of what it is asked.
-    static engine::Text ShopUrl();
+    // The addresses of the stand-ins for the platform's store and game service, without the name of what
+    // they are asked.
+    static engine::Text ShopUrl() { return UrlOf(Inst()._shop); }
+    static engine::Text GamesUrl() { return UrlOf(Inst()._games); }
     /// The time limit for an answer, in seconds.
     static int TimeOut();
     /// The public key for the server's signatures of scripts, in Base64. While it is empty, no script of the
@@ -28,11 +30,13 @@ public:
     static engine::Text GetPromotionUrl(std::string_view product);
 
     engine::OrderedMap<GameFramework::ServerRegion, engine::Text> _urls;
-    /// The path of the test shop, which is on the same server.
-    engine::Text _shop = "";
+    /// The paths of the stand-ins, which are on the same server.
+    engine::Text _shop = "", _games = "";
     int _timeOut = 30;
     engine::Text _publicKey = "";
 
 private:
+    static ServerConfig& Inst();
+    static engine::Text UrlOf(const engine::Text& path);
     static engine::Text PageUrl(std::string_view page);
 };
