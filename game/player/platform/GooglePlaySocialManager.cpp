@@ -96,7 +96,9 @@ void GooglePlaySocialManager::ReportAchievement(const Text& achievementId, float
 /// Asks the service. Without an answer it hands over null.
 void GooglePlaySocialManager::Ask(const char* what, HttpRequest::Fields fields, Answer handle) {
     fields.push_back({"account", Account()});
-    StartRoutine(Wait(HttpRequest::PostForm(ServerConfig::GamesUrl() + what, fields), std::move(handle)));
+    const auto patience = static_cast<float>(ServerConfig::TimeOut());
+    StartRoutine(Wait(HttpRequest::PostForm(ServerConfig::GamesUrl() + what, fields, patience),
+                      std::move(handle)));
 }
 
 Routine GooglePlaySocialManager::Wait(Ref<HttpRequest> request, Answer handle) {
