@@ -3,8 +3,8 @@
 #include "game/common/Singleton.h"
 #include "game/player/platform/ISocial.h"
 
-/// The player's account at the platform's game service. While the game ends there is no service any more: then
-/// nobody is signed in, and all that is asked fails.
+/// The player's account at the platform's game service. While the game ends there is no service any more:
+/// then nobody is signed in, and all that is asked fails.
 class SocialManager : public Singleton<SocialManager> {
 public:
     /// Makes the service ready; any other function does so, too.
