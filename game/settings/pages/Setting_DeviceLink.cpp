@@ -47,7 +47,8 @@ void Setting_DeviceLink::OnBringIn() {
 void Setting_DeviceLink::ClickStart() {
     Frame().SetFuncBack({&Frame(), &PopPage_SettingPage::ShowSettings});
     DataBindingWarning = "";
-    if (!SocialManager::Inst()->Authed()) {
+    _asksToSignIn = !SocialManager::Inst()->Authed();
+    if (_asksToSignIn) {
         const bool isGameCenter = GameConfig::Platform() == GameFramework::Platform::AppStore;
         ShowMessage("NotLogin" + PlatformName(), isGameCenter ? "LoginGameCenter" : "Login");
     } else if (GameConfig::HasAccounts() && UserProfile::Inst()->SocialUserId().IsEmpty()) {
@@ -73,8 +74,8 @@ void Setting_DeviceLink::ShowMessage(const Text& key, const Text& button) {
 }
 
 void Setting_DeviceLink::ClickButton() {
-    SocialManager& social = *SocialManager::Inst();
-    social.Authed() ? ClickOk() : social.Authenticate({this, &Setting_DeviceLink::OnSignedIn});
+    if (!_asksToSignIn) return ClickOk();
+    SocialManager::Inst()->Authenticate({this, &Setting_DeviceLink::OnSignedIn});
 }
 
 void Setting_DeviceLink::OnSignedIn(bool success, const Text& userId) {

@@ -60,4 +60,7 @@ private:
     engine::Routine CountDown(double effectiveTime);
     engine::Text TypedCode() const;
     void OnInputChanged();
+
+    /// The service may have signed him in by itself since it was asked.
+    bool _asksToSignIn = false;
 };
