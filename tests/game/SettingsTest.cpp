@@ -9,6 +9,7 @@
 #include "game/Startup.h"
 #include "game/boot/console/Bridge.h"
 #include "game/boot/console/CLIDebug.h"
+#include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
 #include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
@@ -74,6 +75,21 @@ TEST_F(SettingsTest, TheArrowLeadsBackStepByStep) {
     frame->SetFuncBack({model, &PopPage_SettingPageModel::Clear});
     model->OnTapReturn();
     EXPECT_FALSE(model->ReturnActive);
+}
+
+TEST_F(SettingsTest, APartnersPlayersSignOutInstead) {
+    auto* frame = Open();
+    auto* page = Get<Setting_Settings>("Setting_Settings");
+    GameFramework::GameConfig::SetChannelId("160136");
+    page->ClickAccount();
+    Wait();
+    EXPECT_TRUE(PageMgr::IsPageActice("ConfirmPage"));
+    EXPECT_EQ(frame->CurrentShownTabPage(), page);
+    Get<UGUIDialogPage>("ConfirmPage")->OnTapLeftBtn();
+    Wait();
+    GameFramework::GameConfig::SetChannelId("");
+    page->ClickAccount();
+    EXPECT_EQ(frame->CurrentShownTabPage()->PageName(), "Setting_DeviceLink");
 }
 
 TEST_F(SettingsTest, FourTapsOnTheSoundAndSixOnTheMusicSwitchTheConsole) {

@@ -325,10 +325,11 @@ std::vector<Sample> AllSamples() {
         {"Setting_Language",
          [] {
              auto* page = PageMgr::ShowPopTabPage("PopPage_SettingPage", "Setting_Language");
-             auto& list = dynamic_cast<Setting_Language*>(page)->StandardModel()->LanguageItemList;
+             auto& model = *dynamic_cast<Setting_Language*>(page)->StandardModel();
+             model.MoreToCome = false;
              int count = 0;
              for (const auto& language : LanguageManager::SupportedLanguages())
-                 UIBinding::UIBindingHelper::GetItem(count++, list)->SetUp(language);
+                 UIBinding::UIBindingHelper::GetItem(count++, model.LanguageItemList)->SetUp(language);
          }},
         {"PopPage_CreditPage", [] { PageMgr::ShowPopPage<PopPage_CreditPage>()->Duration = 3; }},
         {"Setting_ChangeNamePage",

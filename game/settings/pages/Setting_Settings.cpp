@@ -7,16 +7,21 @@
 #include "game/common/Android.h"
 #include "game/common/Constant.h"
 #include "game/common/DataAsset.h"
+#include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/SGData.h"
 #include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/platform/SocialManager.h"
 #include "game/settings/CompanyInfos.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
 
 namespace {
+
+constexpr const char* PartnerWithAccounts = "160136";
 
 const CompanyInfos& Company() { return DataAsset<CompanyInfos>("CompanyInfos"); }
 
@@ -64,10 +69,18 @@ void Setting_Settings::ClickTutorial() {
     GA::GameAnalysis::GA_TapTutorial();
 }
 
+void Setting_Settings::ClickAccount() {
+    if (GameFramework::GameConfig::ChannelId() != PartnerWithAccounts)
+        return void(ParentPage()->ShowTabPage("Setting_DeviceLink"));
+    UGUIDialogPage::Show("SwitchAccount", "SwitchAccountMsg", "", {"Cancel"},
+                         {"Ok", {this, &Setting_Settings::SignOut}});
+}
+
+void Setting_Settings::SignOut() { SocialManager::Inst()->Logout(); }
+
 void Setting_Settings::ClickChangeName() { PageMgr::ShowPopPage("Setting_ChangeNamePage"); }
 void Setting_Settings::ClickLanguage() { ParentPage()->ShowTabPage("Setting_Language"); }
 void Setting_Settings::ClickCredit() { PageMgr::ShowPopPage("PopPage_CreditPage"); }
-void Setting_Settings::ClickAccount() { ParentPage()->ShowTabPage("Setting_DeviceLink"); }
 
 void Setting_Settings::ClickAgreement() { System::OpenAddress(Company().AgreementInfoUrl()); }
 void Setting_Settings::ClickPolicy() { System::OpenAddress(Company().PolicyInfoUrl()); }

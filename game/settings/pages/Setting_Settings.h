@@ -23,6 +23,7 @@ public:
     void ClickTutorial();
     void ClickLanguage();
     void ClickCredit();
+    /// Leads to the player's other devices. One of our partners only lets him sign out.
     void ClickAccount();
     void ClickAgreement();
     void ClickPolicy();
@@ -34,6 +35,7 @@ protected:
 
 private:
     void SwitchConsole();
+    void SignOut();
 
     // Four taps on the sound and then six on the music switch the debug console.
     int tapSoundCnt = 0;
