@@ -6,13 +6,13 @@
 class GameServer {
 public:
     /// The path of its addresses begins with this.
-    static constexpr std::string_view Folder = "/ZN4/";
+    static constexpr std::string_view Path = "/ZN4/";
 
     /// The folder has the players' files.
     explicit GameServer(std::string folder) : _folder(std::move(folder)) {}
 
-    /// Whether a request to this path is for the game server.
-    static bool Knows(std::string_view path);
+    /// Whether the request is for this server.
+    static bool Serves(const HttpServer::Request& request);
     HttpServer::Answer Handle(const HttpServer::Request& request) const;
 
 private:

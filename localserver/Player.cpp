@@ -40,6 +40,9 @@ const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "R
 
 }  // namespace
 
+const std::map<std::string, Text> Player::SocialIdKeys{
+    {"AppStore", "GameCenterId"}, {"GooglePlay", "GooglePlayId"}, {"Amazon", "AmazonId"}};
+
 Player::Player(std::string folder, std::string userId)
     : _path(std::move(folder) + "/" + userId + ".json"), _userId(std::move(userId)) {
     _isNew = !Files::Exists(_path);
@@ -166,6 +169,12 @@ double Player::TimeOfDeed(double told) {
 bool Player::HasDevice(std::string_view device) const { return Has(_devices, device); }
 
 void Player::AddDevice(std::string_view device) { _devices.Append(device); }
+
+/// The secret comes along, so that nobody who knows the ids is faster than the device.
+void Player::ShareDevice(const Player& other, const Text& device) {
+    if (!HasDevice(device)) AddDevice(device);
+    if (other._secrets.Contains(device)) LearnSecret(device, other._secrets[device].ToText());
+}
 
 void Player::LearnSecret(const Text& device, const Text& secret) {
     if (!_secrets.Contains(device)) _secrets.Set(device, secret);

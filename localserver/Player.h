@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <unordered_map>
 
@@ -13,6 +14,9 @@
 /// A player's data on the server, stored in a file of his own. The game gets records as texts.
 class Player : public PlaneBuyer {
 public:
+    /// Where profiles have the player's account at a platform's game service, by the name of the platform.
+    static const std::map<std::string, engine::Text> SocialIdKeys;
+
     /// Reads the player's file in the folder, or creates it at his first login.
     Player(std::string folder, std::string userId);
 
@@ -80,6 +84,8 @@ public:
     // The devices on which he can play.
     bool HasDevice(std::string_view device) const;
     void AddDevice(std::string_view device);
+    /// Lets a device on which another player plays play him, too.
+    void ShareDevice(const Player& other, const engine::Text& device);
 
     // A device tells its secret with its first batches, and signs all. One of an older version of the game
     // has told none, and is believed as it was.

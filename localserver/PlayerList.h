@@ -19,6 +19,9 @@ public:
     const std::map<std::string, Standing>& All() const { return _all; }
     /// The user id of the player with this id; none when there is no such player.
     const std::string* Find(int id) const;
+    /// The user id of the player whose profile has this account at a platform's game service; none when none
+    /// has.
+    const std::string* FindOwner(const engine::Text& key, const engine::Text& socialUserId) const;
 
 private:
     void Renew();
@@ -28,4 +31,6 @@ private:
     FolderWatch _watch;
     std::map<std::string, Standing> _all;
     std::unordered_map<int, std::string> _userIds;
+    /// User ids by the accounts: their keys in the profile, and their ids.
+    std::map<std::pair<engine::Text, engine::Text>, std::string> _owners;
 };

@@ -62,6 +62,13 @@ Player* Players::FindUser(const std::string& userId) {
     return PlayerList::Of(_folder).All().contains(userId) ? &Read(userId) : nullptr;
 }
 
+Player* Players::FindOwner(const Text& key, const Text& socialUserId) {
+    for (auto& [userId, player] : _open)
+        if (player[key].ToText() == socialUserId) return &player;
+    const std::string* userId = PlayerList::Of(_folder).FindOwner(key, socialUserId);
+    return userId && !_open.contains(*userId) ? &Read(*userId) : nullptr;
+}
+
 Player* Players::FindSigner(const Text& userId, const Text& number, const Text& signature) {
     Player* player = FindUser(userId);
     return player && player->HasSignedRoomNumber(number, signature) ? player : nullptr;

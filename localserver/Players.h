@@ -25,6 +25,9 @@ public:
     // None when there is no such player.
     Player* Find(int id);
     Player* FindUser(const std::string& userId);
+    /// The player who belongs to an account at a platform's game service. The key says where profiles have
+    /// it.
+    Player* FindOwner(const engine::Text& key, const engine::Text& socialUserId);
     /// The player, if one of his devices has signed the number with which a server of rooms or chats has
     /// greeted it.
     Player* FindSigner(const engine::Text& userId, const engine::Text& number, const engine::Text& signature);

@@ -4,9 +4,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/scene/Time.h"
-#include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
-#include "engine/system/Signature.h"
 #include "game/common/Identifys.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "localserver/ServiceAccount.h"
@@ -62,7 +60,7 @@ Json TestShop::Sell(Account& account, const Text& buyer, const Text& productId) 
         return purchase.productId == productId && !IsConsumed(purchase);
     };
     if (std::ranges::any_of(account.purchases, isOwned)) return Json::Object{{"fault", "Owned"}};
-    const Text answer = Settings()["answer"].ToText();
+    const Text answer = ChosenAnswer();
     if (answer == "Canceled" || answer == "Failed") return Json::Object{{"fault", answer}};
     StorePurchase purchase = NewPurchase(buyer, productId);
     if (answer == "Pending") purchase.state = StorePurchaseState::Pending;
@@ -77,7 +75,7 @@ StorePurchase TestShop::NewPurchase(const Text& buyer, const Text& productId) co
                                       {"buyer", buyer},
                                       {"time", Time::UtcMilliseconds() / 1000}};
     const std::string text = receipt.Write();
-    return {orderId, productId, text, ToBase64(Sign(text, Key()))};
+    return {orderId, productId, text, Sign(text)};
 }
 
 Json TestShop::Consume(Account& account, const Text& orderId) const {
@@ -85,22 +83,4 @@ Json TestShop::Consume(Account& account, const Text& orderId) const {
     if (order == account.purchases.end()) throw Error("the shop has no order " + orderId.Str());
     order->state = StorePurchaseState::Consumed;
     return Json::Object();
-}
-
-bool TestShop::HasSigned(const Text& receipt, const Text& signature) const {
-    std::string bytes;
-    return Contain([&] { bytes = FromBase64(signature); }) && IsSigned(receipt, bytes, PublicKeyOf(Key()));
-}
-
-Json TestShop::Settings() const {
-    const std::string path = _folder + "/settings.json";
-    const auto settings = Files::Read(path);
-    return settings ? Json::ParseObject(*settings, path) : Json::Object();
-}
-
-/// The secret key, which is made when it is first needed.
-std::string TestShop::Key() const {
-    const std::string path = _folder + "/key";
-    if (!Files::Exists(path)) Files::WriteSecret(path, NewSigningKey());
-    return Files::Read(path).value_or("");
 }

@@ -29,9 +29,9 @@ namespace {
 constexpr const char* Usage =
     "local_server [--port NUMBER] [--rooms NUMBER] [--chat NUMBER] [--address ADDRESS]\n"
     "             [--players FOLDER] [--updates FOLDER] [--assets FOLDER] [--crowd NUMBER]\n"
-    "Stands in for the game server, its update service, the platform's store, the server of the battle "
-    "rooms and that of the chats, which have ports of their own. Without another address, only players on "
-    "this machine reach it. "
+    "Stands in for the game server, its update service, the platform's store and game service, the server "
+    "of the battle rooms and that of the chats, which have ports of their own. Without another address, only "
+    "players on this machine reach it. "
     "Updates are new versions of the installed assets. A crowd is the most connections that each server has "
     "with one address. It ends with the program that started it.\n";
 
@@ -65,7 +65,7 @@ int main(int count, char** arguments) {
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
         const auto answer = [&](const HttpServer::Request& request) {
-            return GameServer::Knows(request.path) ? game.Handle(request) : service.Handle(request);
+            return GameServer::Serves(request) ? game.Handle(request) : service.Handle(request);
         };
         const std::string& address = options["--address"];
         const int crowd = std::atoi(options["--crowd"].c_str());
@@ -77,7 +77,7 @@ int main(int count, char** arguments) {
                          {address, crowd, accepts});
         ChatServer chats(std::atoi(options["--chat"].c_str()), options["--players"], {address, crowd});
         PlayerList::Of(options["--players"]);  // many files take a second, and nobody has to wait yet
-        std::cout << "http://127.0.0.1:" << http.Port() << GameServer::Folder << "index.php" << std::endl;
+        std::cout << "http://127.0.0.1:" << http.Port() << GameServer::Path << "index.php" << std::endl;
         service.Prepare();
         double nextLook = 0;
         while (!ends) {

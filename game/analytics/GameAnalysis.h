@@ -69,6 +69,7 @@ public:
     static void ChargeSuccess(const engine::Text& orderId) {}
     static void PurchaseIAP(const engine::Text& productId, bool isTest) {}
     static void GA_ReceiveFirstPurchaseIAPReward() {}
+    static void GA_TapTutorial() {}
     static void GA_TapVideoAd() {}
     static void GA_TapPointWallAd() {}
     static void GA_TutorialStep(const engine::Text& step, int value) {}

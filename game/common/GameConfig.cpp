@@ -8,6 +8,11 @@ namespace GameFramework {
 
 GameConfig& GameConfig::Inst() { return DataAsset<GameConfig>("GameConfig"); }
 
+bool GameConfig::HasAccounts() {
+    const auto platform = GameConfig::Platform();
+    return platform == Platform::GooglePlay || platform == Platform::AppStore || platform == Platform::Amazon;
+}
+
 PlatformConfig& GameConfig::CurrentConfig() {
     GameConfig& config = Inst();
     return config._platformConfigs.at(static_cast<size_t>(config._currentPlatform));

@@ -26,6 +26,8 @@ public:
     /// The name that tells our games apart where they share a service.
     static engine::Text GameSymbol() { return Inst()._symbol; }
     static GameFramework::Platform Platform() { return Inst()._currentPlatform; }
+    /// Whether players have accounts at this platform's game service, which keep their progress.
+    static bool HasAccounts();
     static engine::Text Version() { return CurrentConfig().Version; }
     static engine::Text DisplayVersion() { return CurrentConfig().DisplayVersion; }
 

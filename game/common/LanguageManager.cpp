@@ -12,6 +12,7 @@
 #include "engine/system/System.h"
 #include "game/common/Extensions.h"
 #include "game/common/GameConfig.h"
+#include "game/common/Translation.h"
 
 using namespace engine;
 
@@ -82,7 +83,10 @@ void LanguageManager::SetLanguage(SystemLanguage language) {
     LoadLanguage();
 }
 
+/// As long as the game is not translated to the device's language, it speaks English.
 void LanguageManager::LoadLanguage() {
+    const bool isChosen = Preferences::Has(LanguageKey);
+    if (!isChosen && !Translation::Exists(CurrentLanguage())) _state->language = SystemLanguage::English;
     _state->texts.clear();
     _state->missing.clear();
     Read(SystemLanguage::English);

@@ -257,6 +257,8 @@ const Key keys[] = {
     {"Test", {}},
     {"Repeated", {}},
     {"DonatePlaneCode", {}},
+    {"SecurityCode", {}},
+    {"EffectiveTime", {}},
     {"State", {}},
 };
 

@@ -36,12 +36,12 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "MedalRecordMgr", "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr",
     "PlaneUpgradeDataMgr", "PremiumRecordMgr", "PushPackManager", "PushPlaneManager", "PvpBonusPkgRecordMgr",
     "RawMatRecordMgr", "TeamManager", "TeamPvpBonusRecordMgr", "TechRecordMgr", "UserAliasRecordMgr",
-    "WeaponRecordHelper",
+    "WeaponRecordHelper", "AchievementSocialID",
     // The chat
     "AVChatManager", "AVChatMessageHandler",
     // The game server
     "Client", "DataUtil", "JsonRPC", "RPCModelClient", "RPCModelServer", "Server", "ServerConfig",
-    "ServerHelper",
+    "ServerHelper", "SocialAccountChecker",
     // Scenes
     "GameWatchdog", "Level0", "Level1", "Level2", "Level3", "Level4",
     // For trying out patches
@@ -74,8 +74,7 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
-    "AchievementSocialID", "SocialAccountChecker", "AvatarProfile", "DailyShareProfile",
-    "FestivalShareProfile",
+    "AvatarProfile", "DailyShareProfile", "FestivalShareProfile",
 };
 
 // clang-format on

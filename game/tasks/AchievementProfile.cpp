@@ -5,8 +5,10 @@
 #include "engine/core/FindOr.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/net/Client.h"
+#include "game/player/platform/SocialManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/tasks/AchievementCfgData.h"
+#include "game/tasks/AchievementSocialID.h"
 #include "game/tasks/Career.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -95,10 +97,20 @@ bool AchievementProfile::Receive(int id) {
 void AchievementProfile::RefreshAchievement() {
     Reach(OwnCareer());
     CompareAchievements();
+    ReportAchievement();
 }
 
 void AchievementProfile::ReceiveAchievement(int id) {
     if (Receive(id)) Client::Request("ReceiveAchievmentReward", {id});
+}
+
+/// Tells the platform's game service of all that was reached. What this one doesn't know is left out.
+void AchievementProfile::ReportAchievement() const {
+    for (const auto& [id, state] : achievementsState) {
+        const Text known = AchievementSocialID::GetAchiSocialID(id);
+        if (state != AchievementState::Open && !known.IsEmpty())
+            SocialManager::Inst()->ReportAchievement(known, 100);
+    }
 }
 
 void AchievementProfile::CompareAchievements() {

@@ -60,6 +60,7 @@ public:
 
 private:
     void CompareAchievements();
+    void ReportAchievement() const;
 
     engine::OrderedMap<int, AchievementState> achievementsState;
     /// His stars of each kind when they were last compared. None before the first time: he had those already.

@@ -1,9 +1,9 @@
 #include "localserver/requests/AccountRequests.h"
 
+#include "engine/core/FindOr.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
-#include "engine/data/Texts.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/common/Identifys.h"
@@ -14,6 +14,8 @@
 #include "localserver/Market.h"
 #include "localserver/Reputation.h"
 #include "localserver/TestCinema.h"
+#include "localserver/SecurityCodes.h"
+#include "localserver/TestGameService.h"
 #include "localserver/TypedText.h"
 #include "localserver/WeaponSale.h"
 #include "localserver/WorldMap.h"
@@ -22,19 +24,18 @@ using namespace engine;
 
 namespace {
 
-struct SecurityCode {
-    std::string userId;
-    int64_t expires;  // in seconds
-};
-constexpr int64_t SecurityCodeLasts = 600;
-PerRun<std::map<Text, SecurityCode>> codes;
-/// The account for which each device has entered a valid code.
-PerRun<std::map<Text, std::string>> offered;
+PerRun<SecurityCodes> codes;
 
 /// The time zones that there are, in seconds.
 constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
 
-int64_t Now() { return Time::UtcMilliseconds() / 1000; }
+double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
+
+/// What the game shows of a player before it becomes his.
+Json Introduce(const Player& player) {
+    return Json::Object{
+        {"UserId", player.UserId()}, {"UserAlias", player["UserAlias"]}, {"Exp", player.Number("Exp")}};
+}
 
 }  // namespace
 
@@ -109,29 +110,50 @@ void AccountRequests::CompleteTutorialStage(const Text& stage) {
 }
 
 void AccountRequests::CreateSecurityCode() {
-    // Whoever has the code gets the account, so no chance that games can foresee may draw it.
-    const Text code = ToUpper(Identifys::NewUuid().Str().substr(20));
-    (*codes)[code] = {player->UserId(), Now() + SecurityCodeLasts};
+    const Text code = codes->Create(player->UserId(), Now());
     Reply("CreateSecurityCodeSuccess",
-          Json::Object{{"SecurityCode", code}, {"EffectiveTime", Now() + SecurityCodeLasts}});
+          Json::Object{{"SecurityCode", code}, {"EffectiveTime", Now() + SecurityCodes::Lasts}});
 }
 
 void AccountRequests::LinkToOtherDevice(const Text& securityCode) {
-    const auto code = codes->find(securityCode);
-    if (code == codes->end()) throw Refusal("-34100");
-    if (code->second.expires < Now()) throw Refusal("-34101");
-    const std::string userId = code->second.userId;
-    if (userId == player->UserId()) throw Refusal("-34102");
-    codes->erase(code);
-    (*offered)[device] = userId;
-    const Player& other = players->Open(userId, device);
-    Reply("LinkToOtherDeviceSuccess",
-          Json::Object{{"UserId", userId}, {"UserAlias", other["UserAlias"]}, {"Exp", other["Exp"]}});
+    const Player* other = players->FindUser(codes->Enter(securityCode, device, Now()));
+    if (!other) throw Error("the player with this code has gone");
+    if (other == player) throw Refusal("-34102");
+    Reply("LinkToOtherDeviceSuccess", Introduce(*other));
 }
 
 void AccountRequests::ReplaceAccount(const Text& userId) {
-    if ((*offered)[device] != userId.Str()) throw Error("this account was not offered to this device");
-    offered->erase(device);
-    players->Open(userId, device).AddDevice(device);
+    codes->Use(userId, device, Now());
+    players->FindUser(userId)->ShareDevice(*player, device);
     Reply("ReplaceAccountSuccess", Json::Object{{"UserId", userId}});
+}
+
+void AccountRequests::CheckAccount(const Text& socialUserId, const Text& voucher) {
+    Player* owner = OwnerOf(socialUserId, voucher);
+    if (owner == player) return Reply("BindingSuccess", Json::Object());
+    if (!owner) return Reply("RecommendToBinding", Json::Object());
+    owner->ShareDevice(*player, device);  // the game changes the player without asking again
+    Reply("SwitchBindingData", Introduce(*owner));
+}
+
+void AccountRequests::BindingAccount(const Text& socialUserId, const Text& voucher) {
+    const Player* owner = OwnerOf(socialUserId, voucher);
+    if (owner && owner != player) throw Error("this account belongs to another player");
+    if (!owner) player->Set(SocialIdKey(), socialUserId);
+    Reply("BindingSuccess", Json::Object());
+}
+
+/// The player who belongs to an account at the platform's game service; none when nobody does. Only this
+/// device's own account counts. Builds for a platform without accounts have no other player than theirs.
+Player* AccountRequests::OwnerOf(const Text& socialUserId, const Text& voucher) {
+    if (!TestGameService(players->Folder()).HasVouched(voucher, socialUserId, device))
+        throw Error("nobody has signed in as " + socialUserId);
+    const Text key = SocialIdKey();
+    return key.IsEmpty() ? player : players->FindOwner(key, socialUserId);
+}
+
+/// Where a profile has the account at this device's platform; empty when there are no accounts.
+Text AccountRequests::SocialIdKey() const {
+    const auto platform = form.find("platform");
+    return platform == form.end() ? Text() : FindOr(Player::SocialIdKeys, platform->second, "");
 }

@@ -15,12 +15,18 @@ public:
     /// Sends what everybody may know of a player.
     void GetPlayerInfo(int id);
 
-    // These take an account to another device.
+    // These take a player to another device by a code that he types there.
     void CreateSecurityCode();
     void LinkToOtherDevice(const engine::Text& securityCode);
     void ReplaceAccount(const engine::Text& userId);
 
+    // These tie a player to his account at the platform's game service, which vouches for the device.
+    void CheckAccount(const engine::Text& socialUserId, const engine::Text& voucher);
+    void BindingAccount(const engine::Text& socialUserId, const engine::Text& voucher);
+
 private:
     void FollowZone();
     void PayForFilms();
+    Player* OwnerOf(const engine::Text& socialUserId, const engine::Text& voucher);
+    engine::Text SocialIdKey() const;
 };

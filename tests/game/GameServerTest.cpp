@@ -757,13 +757,11 @@ TEST_F(GameServerTest, APlayerIsReportedOnceByEachOther) {
 }
 
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
-    // These requests belong to features that don't exist yet.
-    const std::set<std::string> awaited{"BindingAccount"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;
     for (const auto& file : Files::ListAll(game))
         for (const Text& name : call.FindAll(*Files::Read(game + file)))
             if (!Requests::FeatureOf(name)) unknown.insert(name);
-    EXPECT_EQ(unknown, awaited);
+    EXPECT_THAT(unknown, IsEmpty());
 }

@@ -76,4 +76,15 @@ TEST_F(Language, ChoiceIsKeptAndMissingTextsAreEnglish) {
     EXPECT_FALSE(Preferences::Has("Language"));
 }
 
+TEST_F(Language, TheDevicesLanguageWaitsForItsTexts) {
+    const char* locale = getenv("LC_ALL");
+    const std::string before = locale ? locale : "";
+    setenv("LC_ALL", "ko_KR.UTF-8", true);
+    LanguageManager::DetectCurrentLanguage();
+    EXPECT_EQ(LanguageManager::GetValue("Loading"), "로딩");
+    LoadBundles();
+    EXPECT_EQ(LanguageManager::CurrentLanguage(), SystemLanguage::English) << "it has one text of five";
+    setenv("LC_ALL", before.c_str(), true);
+}
+
 }  // namespace

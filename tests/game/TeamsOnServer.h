@@ -7,7 +7,7 @@
 #include "engine/scene/Time.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/ExpDataMgr.h"
-#include "localserver/Batch.h"
+#include "tests/game/SendAs.h"
 #include "tests/game/TestFolders.h"
 
 /// Ann (1), Ben (2), Cem (3) and Dora (4) are old enough for teams.
@@ -36,14 +36,7 @@ struct TeamsOnServer : testing::Test {
 
     /// The names of the replies. What the first one says of the profile is in `profile`.
     std::vector<engine::Text> Send(const char* user, const char* request, engine::Json::List values) {
-        static double time = 0;
-        values.emplace_back(time += 1000);
-        const Requests::Form form;
-        const engine::Json replies =
-            Batch(folder, user, "phone", form)
-                .Answer(
-                    {engine::Json(engine::Json::Object{{"method", request}, {"params", std::move(values)}})
-                         .Write()});
+        const engine::Json replies = SendAs(folder, user, "phone", request, std::move(values));
         profile = replies[0]["params"];
         std::vector<engine::Text> names;
         for (size_t i = 1; i < replies.Size(); ++i) names.push_back(replies[i]["method"].ToText());

@@ -34,7 +34,10 @@
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/pages/PopPage_CreditPage.h"
+#include "game/settings/pages/PopPage_SettingPage.h"
 #include "game/settings/pages/Setting_ChangeNamePage.h"
+#include "game/settings/pages/Setting_Language.h"
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
@@ -53,6 +56,7 @@
 #include "tests/pictures/ActivityPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/ChestSlotPages.h"
+#include "tests/pictures/DeviceLinkPages.h"
 #include "tests/pictures/DonationPages.h"
 #include "tests/pictures/EventPages.h"
 #include "tests/pictures/LeaguePages.h"
@@ -317,6 +321,17 @@ std::vector<Sample> AllSamples() {
              PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
              PageMgr::ShowPopPage<PopPage_Sample>(PlaneCategory::C);
          }},
+        {"PopPage_SettingPage", [] { PageMgr::ShowPopPage<PopPage_SettingPage>(); }},
+        {"Setting_Language",
+         [] {
+             auto* page = PageMgr::ShowPopTabPage("PopPage_SettingPage", "Setting_Language");
+             auto& model = *dynamic_cast<Setting_Language*>(page)->StandardModel();
+             model.MoreToCome = false;
+             int count = 0;
+             for (const auto& language : LanguageManager::SupportedLanguages())
+                 UIBinding::UIBindingHelper::GetItem(count++, model.LanguageItemList)->SetUp(language);
+         }},
+        {"PopPage_CreditPage", [] { PageMgr::ShowPopPage<PopPage_CreditPage>()->Duration = 3; }},
         {"Setting_ChangeNamePage",
          [] {
              TutorialMgr::Inst()->LoadRecordData(R"({"ChangeName": 1})");
@@ -398,7 +413,7 @@ std::vector<Sample> AllSamples() {
     for (const auto& pages :
          {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
           MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(),
-          DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
+          DeviceLinkPages(), DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

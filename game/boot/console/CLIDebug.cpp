@@ -7,6 +7,7 @@
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
 #include "engine/data/Utf.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
@@ -21,6 +22,7 @@ namespace CLI {
 namespace {
 
 constexpr const char* SwitchKey = "IsIntranetDebug";
+bool IsWanted() { return Preferences::GetInt(SwitchKey) == 1; }
 
 Result NotExist(const Text& path) { return Result::Error(path + " not exist "); }
 
@@ -41,7 +43,7 @@ const Text& Command::Argument(size_t index) const {
 // ---- on and off
 
 void CLIDebug::Start() {
-    if (!IsIntranetDebug) IsIntranetDebug = Preferences::GetInt(SwitchKey) == 1;
+    if (!IsIntranetDebug) IsIntranetDebug = IsWanted();
     Log::Info(Format("IsIntranetDebug : {0}", IsIntranetDebug));
     if (IsIntranetDebug) Log::Info(Format("IntranetDebug At : {0}", Port));
     Log::SetEnabled(LogEnabled);
@@ -73,6 +75,13 @@ void CLIDebug::Uninit() {
 void CLIDebug::SetIntranetDebug(bool enable) {
     Preferences::SetInt(SwitchKey, enable);
     Preferences::Save();
+}
+
+bool CLIDebug::ToggleIntranetDebug() {
+    const bool isOn = !IsWanted();
+    SetIntranetDebug(isOn);
+    if (auto* console = Scenes::Find<CLIDebug>()) isOn ? console->InitIntranetDebug() : console->Uninit();
+    return isOn;
 }
 
 Result CLIDebug::ExecuteCmd(const Job& job) {

@@ -37,6 +37,8 @@ public:
     bool Inited() const { return _inited; }
     /// Sets whether the console is on after the next start.
     static void SetIntranetDebug(bool enable);
+    /// Switches the console on or off, now and for all later starts. Returns whether it is on.
+    static bool ToggleIntranetDebug();
 
     /// Runs a command. Other lines are left to ExecuteJob.
     Result ExecuteCmd(const Job& job);

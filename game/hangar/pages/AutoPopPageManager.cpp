@@ -11,6 +11,7 @@
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
+#include "game/player/platform/SocialAccountChecker.h"
 #include "game/store/FirstPurchaseGift.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
@@ -77,4 +78,7 @@ Routine AutoPopPageManager::Show() {
         while (!PageHepler::IsMainPageActive());
         if (page.isWanted()) ShowOnceADay(page.name);
     }
+    do co_await Seconds(Pause);
+    while (!PageHepler::IsMainPageActive());
+    SocialAccountChecker::Inst()->CheckAccount();
 }

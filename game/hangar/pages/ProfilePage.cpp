@@ -10,6 +10,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/settings/pages/PopPage_SettingPage.h"
 #include "game/store/VipProfile.h"
 #include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"
@@ -56,6 +57,7 @@ void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& 
 
 void ProfilePage::OnTapTask() { PageMgr::ShowPopPage<PopPage_DailyTask>(); }
 void ProfilePage::OnTapOA() { PageMgr::ShowPopPage("PopPage_OA"); }
+void ProfilePage::OnTapSetting() { PageMgr::ShowPopPage<PopPage_SettingPage>(); }
 void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
 
 void ProfilePage::ShowMarketGoldPage() { PageHepler::ToStore(PageHepler::StoreType::Gold, PageName()); }

@@ -28,6 +28,7 @@ public:
     void OnTapTask();
     /// Opens the activities and bulletins.
     void OnTapOA();
+    void OnTapSetting();
     void OnTapTipExp() { ShowTip("Level", "TapTipExp", levelTran); }
     void OnTapTipGold() { ShowTip("Gold", "TapTipGold", goldTran); }
     void OnTapTipDiamond() { ShowTip("Diamond", "TapTipDiamond", diamondTran); }

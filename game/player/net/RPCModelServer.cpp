@@ -16,10 +16,10 @@
 #include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
-#include "game/player/SocialManager.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/RemoteMethods.h"
 #include "game/player/net/ServerDialog.h"
+#include "game/player/platform/SocialManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/social/TeamInfoPool.h"
@@ -289,7 +289,7 @@ void RPCModelServer::RecommendToBinding(const Json& params) {
     UpdateProfile(params);
     const auto bind = [] {
         const SocialManager& social = *SocialManager::Inst();
-        if (social.Authed()) Client::Request("BindingAccount", {social.GetUserId()});
+        if (social.Authed()) Client::Request("BindingAccount", social.Identity());
     };
     ServerDialog::Show("BindingAccount", "Binding" + ToText(GameConfig::Platform()) + "Confirm", "",
                        {"Cancel", [] { SocialManager::Inst()->Logout(); }}, {"Ok", bind});

@@ -8,11 +8,7 @@ using namespace engine;
 using GameFramework::GameConfig;
 using GameFramework::ServerRegion;
 
-namespace {
-
-ServerConfig& Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
-
-}  // namespace
+ServerConfig& ServerConfig::Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
 
 Text ServerConfig::UrlIn(ServerRegion region) {
     const auto& urls = Inst()._urls;

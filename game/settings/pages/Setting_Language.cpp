@@ -1,0 +1,40 @@
+#include "game/settings/pages/Setting_Language.h"
+
+#include "engine/scene/Scenes.h"
+#include "game/common/Translation.h"
+#include "game/settings/pages/PopPage_SettingPage.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+
+using namespace engine;
+
+void LanguageItem::SetUp(const LanguageManager::Supported& supported) {
+    language = supported.language;
+    Language = supported.displayName;
+    Selected = language == LanguageManager::CurrentLanguage();
+}
+
+void LanguageItem::Click() {
+    if (language == LanguageManager::CurrentLanguage()) return;
+    UGUIDialogPage::Show("ChangeLanguageTitle", "ChangeLanguageMsg", "", {"Cancel"},
+                         {"Ok", {this, &LanguageItem::Choose}});
+}
+
+void LanguageItem::Choose() {
+    LanguageManager::SetLanguage(language);
+    Scenes::Load("Level1");
+}
+
+void Setting_LanguageModel::Refresh() {
+    int count = 0;
+    for (const auto& supported : LanguageManager::SupportedLanguages())
+        if (Translation::Exists(supported.language))
+            UIBinding::UIBindingHelper::GetItem(count++, LanguageItemList)->SetUp(supported);
+    LanguageItemList.KeepFirst(count);
+    MoreToCome = LanguageManager::SupportedLanguages().size() > static_cast<size_t>(count);
+}
+
+void Setting_Language::OnBringIn() {
+    StandardModel()->Refresh();
+    auto* settings = static_cast<PopPage_SettingPage*>(ParentPage());
+    settings->SetFuncBack({settings, &PopPage_SettingPage::ShowSettings});
+}
