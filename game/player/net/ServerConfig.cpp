@@ -8,7 +8,11 @@ using namespace engine;
 using GameFramework::GameConfig;
 using GameFramework::ServerRegion;
 
-ServerConfig& ServerConfig::Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
+namespace {
+
+ServerConfig& Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
+
+}  // namespace
 
 Text ServerConfig::UrlIn(ServerRegion region) {
     const auto& urls = Inst()._urls;

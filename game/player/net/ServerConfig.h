@@ -32,7 +32,5 @@ public:
     engine::Text _publicKey = "";
 
 private:
-    static ServerConfig& Inst();
-    static engine::Text UrlOf(const engine::Text& path);
     static engine::Text PageUrl(std::string_view page);
 };
