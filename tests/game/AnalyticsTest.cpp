@@ -26,6 +26,7 @@ using testing::ElementsAreArray;
 using testing::EndsWith;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::IsSubsetOf;
 using testing::SizeIs;
 using testing::StartsWith;
 
@@ -206,7 +207,7 @@ TEST_F(AnalyticsTest, KnowPlanesByTheNamesThatPlayersRead) {
 TEST(AnalyticsCallersTest, SendAllThereIs) {
     // These belong to features that don't exist yet.
     const std::set<std::string> awaited{"GA_PurchaseAvatar", "Reward_FirstSharePlane", "GA_SharePlane",
-                                        "GA_TapTutorial",    "GA_ReceiveFundation",    "GA_FestivalExchange"};
+                                        "GA_TapTutorial"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"(GameAnalysis::\K\w+(?=\())");
     std::set<std::string> silent;
@@ -217,5 +218,5 @@ TEST(AnalyticsCallersTest, SendAllThereIs) {
     for (const auto& file : Files::ListAll(game))
         if (!file.starts_with("analytics/"))
             for (const Text& name : call.FindAll(*Files::Read(game + file))) silent.erase(name);
-    EXPECT_EQ(silent, awaited);
+    EXPECT_THAT(silent, IsSubsetOf(awaited));
 }

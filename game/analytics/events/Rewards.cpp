@@ -4,6 +4,7 @@
 #include "game/analytics/GameAnalysis.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/operations/FestivalExchangeCfgData.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
@@ -127,7 +128,11 @@ void GameAnalysis::GA_ReceiveFestivalLoginRwd(int festivalId, int day) {
     OnCustomEvent(name + "登陆", Format("第{0}天", day));
 }
 
-void GameAnalysis::GA_FestivalExchange(int, int) {}
+void GameAnalysis::GA_FestivalExchange(int periodId, int voucherId) {
+    const auto* period = CfgDataCollection::GetFestivalExchangeCfgData().GetPeriod(periodId);
+    const auto* voucher = period ? period->GetFestivalExchangeVoucher(voucherId) : nullptr;
+    if (voucher) OnCustomEvent(GAHelper::GetOATheme(period->tag), voucher->toRes);
+}
 
 void GameAnalysis::GA_ReceiveOATaskReward(const Text& tag, const Text& targetType, int amount) {
     OnCustomEvent(GAHelper::GetOATheme(tag), GAHelper::GetOATaskName(targetType) + ":" + ToText(amount));
