@@ -44,7 +44,7 @@ struct ExchangeTest : GameWithServer {
     template <class Tab>
     Tab& Open(ActivityType type) {
         PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", 1}});
-        Wait();
+        SeePage();
         const auto& list = dynamic_cast<OA_Activity&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
         for (int i = 0; i < list.BtnList.Count(); ++i)
             if (list.BtnList.GetItem(i)->actType == type) list.BtnList.GetItem(i)->ClickItem();
@@ -165,14 +165,14 @@ TEST_F(ExchangeTest, TheLevelFundIsForSaleForSomeDays) {
 }
 
 TEST_F(ExchangeTest, ACodeBringsItsPresentOnce) {
+    GoTo({2027, 1, 10, 12});
+    auto& page = Open<Activity_GiftCode>(ActivityType::GiftCode);
     const auto type = [&](const Text& code) {
-        auto& page = Open<Activity_GiftCode>(ActivityType::GiftCode);
         page.Code = code;
         page.OnTapExchange();
         Wait();
         return Toast();
     };
-    GoTo({2027, 1, 10, 12});
     const int diamonds = player.Diamond();
     EXPECT_EQ(type(" "), "-32059");
     EXPECT_EQ(type(" tailwind27 "), "");

@@ -2,8 +2,6 @@
 
 #include "game/common/GameConfig.h"
 #include "game/operations/ActivityManager.h"
-#include "game/operations/RegisterRewardProfile.h"
-#include "game/operations/SignInRewardProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
@@ -22,10 +20,8 @@ Text Activity_RegisterReward::Description() const {
     return LocalizeUtils::GetActivityDes(isPartner ? "RegisterReward_Helvan" : "RegisterReward");
 }
 
-const LoginRewardProfile& Activity_RegisterReward::Record() const {
-    return ProfileMgr::RegisterRewardProfile();
-}
+RegisterRewardProfile& Activity_RegisterReward::Record() const { return ProfileMgr::RegisterRewardProfile(); }
 
 Text Activity_SignReward::Description() const { return LocalizeUtils::GetActivityDes("SignReward"); }
 
-const LoginRewardProfile& Activity_SignReward::Record() const { return ProfileMgr::SignInRewardProfile(); }
+SignInRewardProfile& Activity_SignReward::Record() const { return ProfileMgr::SignInRewardProfile(); }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/SignInRewardProfile.h"
 #include "game/operations/pages/ActivityPage.h"
 #include "game/operations/pages/SignInItem.h"
 
@@ -15,7 +17,7 @@ protected:
     void Refresh() override { RefreshState(); }
     void RefreshState() override;
 
-    virtual const LoginRewardProfile& Record() const = 0;
+    virtual LoginRewardProfile& Record() const = 0;
     virtual const char* PageWithRewards() const = 0;
 };
 
@@ -23,7 +25,7 @@ protected:
 class Activity_RegisterReward : public LoginRewardsTab {
 protected:
     engine::Text Description() const override;
-    const LoginRewardProfile& Record() const override;
+    RegisterRewardProfile& Record() const override;
     const char* PageWithRewards() const override { return "PopPage_NewerSign"; }
 };
 
@@ -31,6 +33,6 @@ protected:
 class Activity_SignReward : public LoginRewardsTab {
 protected:
     engine::Text Description() const override;
-    const LoginRewardProfile& Record() const override;
+    SignInRewardProfile& Record() const override;
     const char* PageWithRewards() const override { return "PopPage_SignIn"; }
 };
