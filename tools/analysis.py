@@ -119,7 +119,7 @@ def read(folders):
         for file in sorted(Path(folder).rglob("statistics*.csv"), reverse=True):
             with open(file, encoding="utf-8-sig", newline="") as table:
                 for cells in csv.DictReader(table):
-                    if cells["player"] and cells["value"] is not None:
+                    if cells["value"] is not None:  # else a power failure cut the row off
                         players[file.parent, cells["player"]].append(Row(cells))
     return list(players.values())
 

@@ -86,10 +86,10 @@ bool StatisticsFile::IsOpen() { return *table != nullptr; }
 
 void StatisticsFile::Write(std::string_view kind, std::string_view name, const Json& parameters) {
     if (!IsOpen()) return;
-    const Text player = Identifys::UserId().IsEmpty() ? "" : Identifys::PublicId();
     // Rows begin with the line break, so that one that was cut off in a power failure spoils no other.
     const std::string begin = '\n' + DateTime::FromUnix(Time::UtcMilliseconds()).ToText().Str() + ',' +
-                              player.Str() + ',' + std::string(kind) + ',' + Cell(std::string(name)) + ',';
+                              Identifys::PublicId().Str() + ',' + std::string(kind) + ',' +
+                              Cell(std::string(name)) + ',';
     std::string end;
     for (const char* column : Columns) end = end + ',' + Cell(parameters[column].ToText());
 
