@@ -13,6 +13,7 @@
 #include "game/tutorial/TutorialMgr.h"
 #include "localserver/Market.h"
 #include "localserver/Reputation.h"
+#include "localserver/TestCinema.h"
 #include "localserver/TypedText.h"
 #include "localserver/WeaponSale.h"
 #include "localserver/WorldMap.h"
@@ -45,7 +46,19 @@ void AccountRequests::Login() {
     WorldMap map(*this);
     map.Withdraw();
     map.Renew();
+    UpdateUserProfile();
+}
+
+void AccountRequests::UpdateUserProfile() {
+    PayForFilms();
     wantsProfile = true;
+}
+
+/// Gives the player his diamonds for the films that he has watched since the last time.
+void AccountRequests::PayForFilms() {
+    const int watched = TestCinema(players->Folder()).WatchedBy(Identifys::PublicId(player->UserId()));
+    const int diamonds = player->TakeFilms(watched) * CfgDataCollection::GetMiscCfgData().VideoAdReward;
+    if (diamonds > 0) player->Give({CostType::diamond, diamonds});
 }
 
 /// Takes over the device's time zone, but never goes back to yesterday: its gifts and events would begin
