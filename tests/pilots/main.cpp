@@ -9,6 +9,7 @@
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Files.h"
+#include "game/analytics/StatisticsFile.h"
 #include "game/battle/tutorial/TutorialController.h"
 #include "game/boot/Level2.h"
 #include "game/config/GameModeHelper.h"
@@ -53,7 +54,10 @@ constexpr const char* Usage =
     "                           what he has after each day, from that date on, and what one has who pays\n"
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
-    "seed\n";
+    "seed\n"
+    "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
+
+std::string statistics;  // the folder; empty for none
 
 /// Runs each job in a process with its own files, since a process can have only one engine. All cores are
 /// used. The lines are printed in the order of the jobs. When one crashes, the program fails at its end.
@@ -74,6 +78,7 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
             const std::string folder = std::filesystem::temp_directory_path() / std::to_string(getpid());
             Files::Delete(folder);  // of a process that had the same number, and was killed
             Files::SetFolders(folder, Files::InstalledFolder(), folder);
+            if (!statistics.empty()) GA::StatisticsFile::Open(statistics + "/" + std::to_string(getpid()));
             const Text line = job();
             Files::Delete(folder);
             const auto written = write(ends[1], line.Str().data(), line.Str().size());
@@ -442,6 +447,8 @@ void ShowImpatience(int hours, int firstSeed) {
 
 /// Lets computer pilots fight without a window, to measure how good they are.
 int main(int count, char** arguments) {
+    if (count > 3 && arguments[count - 2] == std::string_view("--statistics"))
+        statistics = arguments[(count -= 2) + 1];
     const std::string what = count > 1 ? arguments[1] : "";
     const int amount = count > 2 ? std::atoi(arguments[2]) : 0;
     if (what == "duels")
