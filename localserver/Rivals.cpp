@@ -47,20 +47,24 @@ double DoneAt(const DateTime& time) {
     return std::clamp((time.TimeOfDay().TotalSeconds() / 3600 - 8) / 14, 0.0, 1.0);
 }
 
-const std::vector<Text>& Names() {
-    static PerRun<std::vector<Text>> names;
-    if (names->empty())
+struct Person {
+    Text name, avatar;
+};
+
+const std::vector<Person>& People() {
+    static PerRun<std::vector<Person>> people;
+    if (people->empty())
         ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
-            if (names->size() < Count) names->push_back(row.Read<Text>("name"));
+            if (people->size() < Count) people->push_back({row.Read<Text>("name"), row.Read<Text>("avatar")});
         });
-    return *names;
+    return *people;
 }
 
 }  // namespace
 
 std::vector<RankingPlace> Rivals::PlacesAt(const DateTime& time) {
     std::vector<RankingPlace> places;
-    for (size_t rival = 0; rival < Names().size(); ++rival)
+    for (size_t rival = 0; rival < People().size(); ++rival)
         places.push_back(PlaceAt(time, -1 - static_cast<int>(rival)));
     return places;
 }
@@ -68,7 +72,8 @@ std::vector<RankingPlace> Rivals::PlacesAt(const DateTime& time) {
 RankingPlace Rivals::PlaceAt(const DateTime& time, int rivalId) {
     const int rival = -1 - rivalId;
     const int medals = MedalsAt(time, rival);
-    return {rivalId, Names().at(rival), medals, ExpOf(medals)};
+    const auto& [name, avatar] = People().at(rival);
+    return {rivalId, name, medals, ExpOf(medals), avatar};
 }
 
 int Rivals::KillsThisWeek(const DateTime& time, int rivalId) {

@@ -56,6 +56,7 @@ public:
     static void GA_ImmediatelyOpenChestByKey() {}
     static void GA_GoldExchange(const Cost& price, int gold, const engine::Text& packId) {}
     static void GA_PurchaseVip(const Cost& price, int vipId) {}
+    static void GA_PurchaseAvatar(const Cost& price, const engine::Text& avatarId) {}
     static void GA_PurchaseRawMat(const Cost& price, CostType type) {}
     static void GA_PurchaseEquipment(const Cost& price, const engine::Text& kind) {}
     static void GA_PurchaseBlueprint(const Cost& price, const engine::Text& planeCode) {}

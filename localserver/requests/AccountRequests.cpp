@@ -11,6 +11,7 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/UtilArgs.h"
 #include "game/tutorial/TutorialMgr.h"
+#include "localserver/Avatars.h"
 #include "localserver/Market.h"
 #include "localserver/Reputation.h"
 #include "localserver/TypedText.h"
@@ -39,6 +40,7 @@ int64_t Now() { return Time::UtcMilliseconds() / 1000; }
 
 void AccountRequests::Login() {
     FollowZone();
+    Avatars(*player).Dress();
     Reputation(*player).Restore(Seconds());
     WeaponSale(*player).Renew();
     Market(*player).Renew();

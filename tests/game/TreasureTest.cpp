@@ -92,7 +92,8 @@ TEST_F(TreasureTest, EveryChestKeepsWhatItsPagesPromise) {
                     if (part.name.starts_with("P")) modulesFrom = std::min(modulesFrom, league);
             }
         }
-    EXPECT_THAT(found, ElementsAre("AX", "CKey", "DD", "DJ", "E", "FJ", "JB", "JP", "LT", "XP", "ZS", "tag"));
+    EXPECT_THAT(found,
+                ElementsAre("AV", "AX", "CKey", "DD", "DJ", "E", "FJ", "JB", "JP", "LT", "XP", "ZS", "tag"));
     EXPECT_EQ(modulesFrom, 15) << "boosts open with the first base that makes modules";
 }
 
