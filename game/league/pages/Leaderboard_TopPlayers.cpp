@@ -28,6 +28,7 @@ void LeaderboardItemContext::Show(const Leaderboard& player, int place) {
     Rank = player.rank;
     RankSprite = UIDataUtils::GetRankIcon(player.rank);
     UserAlias = player.userAlias;
+    Avatar = UIDataUtils::GetAvatarSprite(player.userAvatar);
     Level = ExpDataMgr::Inst()->GetLevel(player.exp);
     VSPoint = player.medal;
     SeasonIcon =

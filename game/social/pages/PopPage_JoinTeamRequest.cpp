@@ -16,6 +16,7 @@ using namespace engine;
 void TeamJoinRequestModel::Show(const PendingData& request, bool canProcess) {
     id = request.id;
     UserAlias = request.name;
+    Avatar = UIDataUtils::GetAvatarSprite(request.avatar);
     Medal = request.medal;
     LeagueIcon = UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(request.medal));
     CanProcess = canProcess;

@@ -10,6 +10,7 @@ public:
     int id = 0;
 
     UIBinding::Property<engine::Text> UserAlias;
+    UIBinding::Property<engine::Text> Avatar;
     UIBinding::IntProperty Medal;
     UIBinding::Property<engine::Text> LeagueIcon;
     UIBinding::BoolProperty CanProcess;

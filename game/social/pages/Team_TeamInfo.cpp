@@ -26,6 +26,7 @@ void TeamMemberItemContext::Show(const TeamProfile& team, const TeamMember& memb
     Rank = place + 1;
     RankSprite = UIDataUtils::GetRankIcon(place + 1);
     UserAlias = member.UserAlias;
+    Avatar = UIDataUtils::GetAvatarSprite(member.UserAvatar);
     Level = member.Level;
     VSPoint = member.VSPoint;
     SeasonIcon = UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(member.VSPoint));
