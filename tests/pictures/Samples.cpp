@@ -51,6 +51,7 @@
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
 #include "tests/pictures/ActivityPages.h"
+#include "tests/pictures/AvatarPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/DonationPages.h"
@@ -398,7 +399,7 @@ std::vector<Sample> AllSamples() {
     for (const auto& pages :
          {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
           MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(),
-          DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
+          DonationPages(), TeamPages(), AvatarPages(), SocialPages(), TeamChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

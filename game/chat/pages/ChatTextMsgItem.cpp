@@ -5,6 +5,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 
@@ -28,7 +29,7 @@ Text Ago(int64_t seconds) {
 
 void ChatTextMsgItem::SetUp(const TextMessage& message) {
     ShowAuthor(message);
-    Avatar = UIDataUtils::GetAvatarSprite(message.SendAvatar);
+    Avatar = UIDataUtils::GetAvatarSprite(IsMe ? UserProfile::Inst()->UserAvatar : message.SendAvatar);
     Msg = message.TextContent;
     id = message.SendId;
     teamId = message.SendTeamId;
