@@ -21,5 +21,6 @@ public:
     void ReplaceAccount(const engine::Text& userId);
 
 private:
+    engine::Json Describe(int playerId) const;
     void FollowZone();
 };

@@ -61,6 +61,7 @@
 #include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/OfferPages.h"
 #include "tests/pictures/PlanePages.h"
+#include "tests/pictures/ProfilePages.h"
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/SocialPages.h"
 #include "tests/pictures/StorePages.h"
@@ -399,7 +400,7 @@ std::vector<Sample> AllSamples() {
     for (const auto& pages :
          {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
           MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(),
-          DonationPages(), TeamPages(), AvatarPages(), SocialPages(), TeamChestPages()})
+          DonationPages(), TeamPages(), SocialPages(), TeamChestPages(), ProfilePages(), AvatarPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
