@@ -666,6 +666,7 @@ TEST_F(GameServerTest, ABulletinPaysOnce) {
 TEST_F(GameServerTest, GivesAllThatActivitiesCanPromise) {
     const auto request = Make<AccountRequests>();
     Player ana(folders.root + "/players", "ana");
+    ana.Set("GameEtc", "F160", 1);
     request->player = &ana;
     for (const auto& [promised, given] : std::vector<std::pair<const char*, const char*>>{
              {"R-JB:5,R-XP:2,R-A1:3,R-AX:1,R-JB:1", R"(\{"JB":6,"XP":2,"DJ":\{"A1":3\},"AX":1\})"},

@@ -40,6 +40,7 @@ struct TreasureTest : testing::Test {
     }
 
     void Become(int level, Json::List planes) {
+        player.Set("GameEtc", "F160", 1);  // older accounts have all avatars
         player.Set("Exp", ExpDataMgr::Inst()->GetMinExp(level));
         player.Set("OwnerPlanes", std::move(planes));
     }

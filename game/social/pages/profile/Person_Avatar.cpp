@@ -4,8 +4,22 @@
 
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/social/AvatarCfgData.h"
 
 using namespace engine;
+
+namespace {
+
+void RefreshModel(AvatarType type, UIBinding::Collection<AvatarModel>& list) {
+    std::vector<AvatarInfo> avatars = CfgDataCollection::GetAvatarCfgData().GetAllAvatarInfo(type);
+    std::ranges::stable_sort(avatars, {}, &AvatarInfo::ord);
+    int count = 0;
+    for (const AvatarInfo& avatar : avatars)
+        UIBinding::UIBindingHelper::GetItem(count++, list)->Show(avatar.id);
+    list.KeepFirst(count);
+}
+
+}  // namespace
 
 void Person_Avatar::OnBringIn() {
     scroll->SetVerticalPosition(1);
@@ -24,16 +38,7 @@ Routine Person_Avatar::CreateList() {
     RefreshModel(AvatarType::Flag, FlagList);
 }
 
-void Person_Avatar::RefreshModel(AvatarType type, List& list) {
-    std::vector<AvatarInfo> avatars = CfgDataCollection::GetAvatarCfgData().GetAllAvatarInfo(type);
-    std::ranges::stable_sort(avatars, {}, &AvatarInfo::ord);
-    int count = 0;
-    for (const AvatarInfo& avatar : avatars)
-        UIBinding::UIBindingHelper::GetItem(count++, list)->Show(avatar.id);
-    list.KeepFirst(count);
-}
-
 void Person_Avatar::RefreshSelect() {
-    for (const List* list : {&FreeList, &RecommendList, &FlagList, &VipList})
+    for (const auto* list : {&FreeList, &RecommendList, &FlagList, &VipList})
         for (int i = 0; i < list->Count(); ++i) list->GetItem(i)->Refresh();
 }

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Routine.h"
 #include "engine/ui/ScrollView.h"
-#include "game/social/AvatarCfgData.h"
 #include "game/social/pages/profile/AvatarModel.h"
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
@@ -10,11 +9,10 @@
 /// The avatars from which the player chooses his own: a page inside PopPage_Profile.
 class Person_Avatar : public AbstractPage {
 public:
-    using List = UIBinding::Collection<AvatarModel>;
-    List FreeList;
-    List RecommendList;
-    List VipList;
-    List FlagList;
+    UIBinding::Collection<AvatarModel> FreeList;
+    UIBinding::Collection<AvatarModel> RecommendList;
+    UIBinding::Collection<AvatarModel> VipList;
+    UIBinding::Collection<AvatarModel> FlagList;
 
     engine::Ref<engine::ScrollView> scroll;
 
@@ -23,6 +21,5 @@ protected:
 
 private:
     engine::Routine CreateList();
-    static void RefreshModel(AvatarType type, List& list);
     void RefreshSelect();
 };
