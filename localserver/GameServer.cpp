@@ -3,11 +3,18 @@
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
 #include "localserver/Batch.h"
+#include "localserver/TestCinema.h"
+#include "localserver/TestShop.h"
 
 using namespace engine;
 
+bool GameServer::Knows(std::string_view path) {
+    return path.starts_with(Folder) || path.starts_with(TestShop::Path) || path.starts_with(TestCinema::Path);
+}
+
 HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) const {
-    if (request.path.starts_with(TestShop::Path)) return _shop.Handle(request);
+    if (request.path.starts_with(TestShop::Path)) return TestShop(_folder).Handle(request);
+    if (request.path.starts_with(TestCinema::Path)) return TestCinema(_folder).Handle(request);
     if (request.path.ends_with("/Promotion.php")) return {"<h1>Nothing is promoted on this machine.</h1>"};
     const auto data = request.fields.find("RPCData");
     if (data == request.fields.end()) return {"nothing is here", 404};

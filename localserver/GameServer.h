@@ -1,16 +1,20 @@
 #pragma once
 
-#include "localserver/TestShop.h"
+#include "localserver/HttpServer.h"
 
-/// Answers the requests of the game, also those to the store.
+/// Answers the requests of the game, also those to the small services that stand in for a platform's.
 class GameServer {
 public:
-    /// The folder has the players' files.
-    explicit GameServer(std::string folder) : _folder(std::move(folder)), _shop(_folder) {}
+    /// The path of its addresses begins with this.
+    static constexpr std::string_view Folder = "/ZN4/";
 
+    /// The folder has the players' files.
+    explicit GameServer(std::string folder) : _folder(std::move(folder)) {}
+
+    /// Whether a request to this path is for the game server.
+    static bool Knows(std::string_view path);
     HttpServer::Answer Handle(const HttpServer::Request& request) const;
 
 private:
     std::string _folder;
-    TestShop _shop;
 };

@@ -51,6 +51,7 @@ Player::Player(std::string folder, std::string userId)
     _lastDeed = file["lastDeed"].Number().value_or(0);
     _receipts = file["receipts"];
     _reporters = file["reporters"];
+    _paidFilms = NumberIn(file["paidFilms"], 0);
     _answered = std::make_shared<Json>(file["answered"]);
 }
 
@@ -190,6 +191,8 @@ bool Player::TakeReceipt(const Text& orderId) {
     return true;
 }
 
+int Player::TakeFilms(int watched) { return watched - std::exchange(_paidFilms, watched); }
+
 bool Player::TakeReport(int reporterId) {
     if (Has(_reporters, reporterId)) return false;
     _reporters.Append(reporterId);
@@ -213,10 +216,10 @@ void Player::Remember(std::string_view device, Json batch) {
 }
 
 std::string Player::Write() const {
-    const Json file = Json::Object{{"profile", _profile},   {"devices", _devices},
-                                   {"secrets", _secrets},   {"lastDeed", static_cast<int64_t>(_lastDeed)},
-                                   {"receipts", _receipts}, {"reporters", _reporters},
-                                   {"answered", *_answered}};
+    const Json file = Json::Object{{"profile", _profile},     {"devices", _devices},
+                                   {"secrets", _secrets},     {"lastDeed", static_cast<int64_t>(_lastDeed)},
+                                   {"receipts", _receipts},   {"reporters", _reporters},
+                                   {"paidFilms", _paidFilms}, {"answered", *_answered}};
     return file.Write(true);
 }
 

@@ -35,8 +35,6 @@ constexpr const char* Usage =
     "Updates are new versions of the installed assets. A crowd is the most connections that each server has "
     "with one address. It ends with the program that started it.\n";
 
-constexpr const char* GameFolder = "/ZN4/";
-
 volatile sig_atomic_t ends = false;
 
 }  // namespace
@@ -67,9 +65,7 @@ int main(int count, char** arguments) {
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
         const auto answer = [&](const HttpServer::Request& request) {
-            const bool isOfGame =
-                request.path.starts_with(GameFolder) || request.path.starts_with(TestShop::Path);
-            return isOfGame ? game.Handle(request) : service.Handle(request);
+            return GameServer::Knows(request.path) ? game.Handle(request) : service.Handle(request);
         };
         const std::string& address = options["--address"];
         const int crowd = std::atoi(options["--crowd"].c_str());
@@ -81,7 +77,7 @@ int main(int count, char** arguments) {
                          {address, crowd, accepts});
         ChatServer chats(std::atoi(options["--chat"].c_str()), options["--players"], {address, crowd});
         PlayerList::Of(options["--players"]);  // many files take a second, and nobody has to wait yet
-        std::cout << "http://127.0.0.1:" << http.Port() << GameFolder << "index.php" << std::endl;
+        std::cout << "http://127.0.0.1:" << http.Port() << GameServer::Folder << "index.php" << std::endl;
         service.Prepare();
         double nextLook = 0;
         while (!ends) {

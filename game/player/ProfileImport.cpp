@@ -236,7 +236,7 @@ const Key keys[] = {
     {"OwnAvatar", Into(&ProfileMgr::AvatarProfile, &AvatarProfile::LoadOwnAvatar)},
     {"IAPChestData", Into(&ProfileMgr::IAPChestDataProfile, &IAPChestDataProfile::LoadProfile)},
     Record(&ProfileMgr::ReputationProfile),
-    {"EP_GCReward", {}},
+    {"EP_GCReward", &GiftCodeExchangeProfile::LoadGiftChangeReward},
     {"TempChestContent", Into(&ProfileUtils::LoadTempChestContent)},
     {"_OARwd", Into(&ProfileUtils::LoadOARwd)},
     {"_EtcRwd", Into(&ProfileUtils::LoadEtcRwd)},

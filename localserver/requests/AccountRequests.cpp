@@ -17,6 +17,7 @@
 #include "localserver/RivalCareer.h"
 #include "localserver/Rivals.h"
 #include "localserver/Season.h"
+#include "localserver/TestCinema.h"
 #include "localserver/TypedText.h"
 #include "localserver/WeaponSale.h"
 #include "localserver/WorldMap.h"
@@ -50,7 +51,19 @@ void AccountRequests::Login() {
     WorldMap map(*this);
     map.Withdraw();
     map.Renew();
+    UpdateUserProfile();
+}
+
+void AccountRequests::UpdateUserProfile() {
+    PayForFilms();
     wantsProfile = true;
+}
+
+/// Gives the player his diamonds for the films that he has watched since the last time.
+void AccountRequests::PayForFilms() {
+    const int watched = TestCinema(players->Folder()).WatchedBy(Identifys::PublicId(player->UserId()));
+    const int diamonds = player->TakeFilms(watched) * CfgDataCollection::GetMiscCfgData().VideoAdReward;
+    if (diamonds > 0) player->Give({CostType::diamond, diamonds});
 }
 
 /// Takes over the device's time zone, but never goes back to yesterday: its gifts and events would begin

@@ -7,7 +7,7 @@ class AccountRequests : public Requests {
 public:
     void Login();
     void LoginWithChannel() { Login(); }
-    void UpdateUserProfile() { wantsProfile = true; }
+    void UpdateUserProfile();
     void ChangeAlias(const engine::Text& newName);
     void BindFaceBook(const engine::Text& id) { player->Set("FacebookId", id); }
     void UnBindFaceBook() { player->Set("FacebookId", ""); }
@@ -23,4 +23,5 @@ public:
 private:
     engine::Json Describe(int playerId) const;
     void FollowZone();
+    void PayForFilms();
 };

@@ -32,9 +32,9 @@ void ServerConfig::SetMachine(const Text& name) {
     }
 }
 
-Text ServerConfig::ShopUrl() {
+Text ServerConfig::ServiceUrl() {
     const std::string url = Url().Str();
-    return url.substr(0, url.find('/', url.find("://") + 3)) + Inst()._shop.Str();
+    return url.substr(0, url.find('/', url.find("://") + 3) + 1);
 }
 
 int ServerConfig::TimeOut() { return Inst()._timeOut; }

@@ -14,8 +14,8 @@ public:
     static void SetUrl(const engine::Text& address);
     /// The same, but only for the machine: ports and paths stay.
     static void SetMachine(const engine::Text& name);
-    /// The address of the store's test shop, without the name of what it is asked.
-    static engine::Text ShopUrl();
+    /// The address of the services on the same machine, to which the path of one is added.
+    static engine::Text ServiceUrl();
     /// The time limit for an answer, in seconds.
     static int TimeOut();
     /// The public key for the server's signatures of scripts, in Base64. While it is empty, no script of the
@@ -28,8 +28,6 @@ public:
     static engine::Text GetPromotionUrl(std::string_view product);
 
     engine::OrderedMap<GameFramework::ServerRegion, engine::Text> _urls;
-    /// The path of the test shop, which is on the same server.
-    engine::Text _shop = "";
     int _timeOut = 30;
     engine::Text _publicKey = "";
 

@@ -3,12 +3,12 @@
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
 
-/// Adverts that the player can watch for diamonds. A platform's service for them is a component of the scene;
-/// this build has none.
+/// Adverts that the player can watch for diamonds.
 class Ad : public engine::Component {
 public:
     engine::Event<> OnAdAvailabilityChange;
 
+    /// Shows the advert, if there is one.
     virtual void PlayAd() = 0;
     virtual bool IsAdAvailable() const = 0;
     /// Asks the service for the next advert.
