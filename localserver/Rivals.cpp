@@ -36,7 +36,11 @@ int MedalsAt(const DateTime& time, int rival) {
 }
 
 /// The better a rival is, the more experience he has.
-int ExpOf(int rival) { return ExpDataMgr::Inst()->GetMinExp(3 + static_cast<int>(GoalOf(rival)) / 130); }
+int ExpOf(int rival) {
+    const double level = 3 + GoalOf(rival) / 130;
+    const int reached = static_cast<int>(level), exp = ExpDataMgr::Inst()->GetMinExp(reached);
+    return exp + static_cast<int>((level - reached) * (ExpDataMgr::Inst()->GetMinExp(reached + 1) - exp));
+}
 
 /// Some fight more than others, and none the same every day.
 int KillsOn(const DateTime& day, int rival) {

@@ -80,7 +80,7 @@ TEST_F(ProfilePagesTest, EachProfileShowsItsOwnPlayer) {
     EXPECT_EQ(OpenOther().UserAlias, "Kestrel");
     EXPECT_FALSE(Person().IsMe);
     EXPECT_EQ(ShownTab<Person_Info>().PVP4Count, 12);
-    EXPECT_EQ(ShownTab<Person_Info>().BestPlane, "A01") << "whatever he got last";
+    EXPECT_EQ(ShownTab<Person_Info>().BestPlane, "Osprey") << "whatever he got last";
     requests.Take();
     Person().ChangeAvatar();
     Person().ClickTeam();
@@ -135,6 +135,6 @@ TEST_F(ProfilePagesTest, OnlyThePlanesOfClassesThatHeFliesAreListed) {
     OpenOwn().OnTapBtn(2);
     const auto& planes = ShownTab<Person_Plane>().PlaneList;
     ASSERT_EQ(planes.ItemsCount(), 2);
-    EXPECT_EQ(planes.GetItem(0)->PlaneIcon, "C02");
-    EXPECT_EQ(planes.GetItem(1)->PlaneIcon, "A01");
+    EXPECT_EQ(planes.GetItem(0)->PlaneIcon, "Swallow");
+    EXPECT_EQ(planes.GetItem(1)->PlaneIcon, "Osprey");
 }
