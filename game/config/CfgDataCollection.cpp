@@ -25,6 +25,7 @@
 #include "game/operations/RegisterRewardCfgData.h"
 #include "game/operations/RewardTaskCfgData.h"
 #include "game/operations/SignInCfgData.h"
+#include "game/social/AvatarCfgData.h"
 #include "game/social/TeamChestRewardCfgData.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/iap/ProductIdCfgData.h"
@@ -146,6 +147,7 @@ const VipCfgData& CfgDataCollection::GetVipCfgData() { return Get<VipCfgData>();
 const TeamChestRewardCfgData& CfgDataCollection::GetTeamChestRewardCfgData() {
     return Get<TeamChestRewardCfgData>();
 }
+const AvatarCfgData& CfgDataCollection::GetAvatarCfgData() { return Get<AvatarCfgData>(); }
 
 void CfgDataCollection::ReloadAll() {
     for (const auto& table : *inUse) Contain([&] { table->LoadConfig(); });

@@ -2,6 +2,7 @@
 
 class AchievementCfgData;
 class AnimationParams;
+class AvatarCfgData;
 class BattleActivityEtcRwdCfgData;
 class BigFightRwdCfgData;
 class BulletinCfgData;
@@ -89,6 +90,7 @@ public:
     static const FestivalPlaneIapPackData& GetFestivalPlaneIapPackData();
     static const VipCfgData& GetVipCfgData();
     static const TeamChestRewardCfgData& GetTeamChestRewardCfgData();
+    static const AvatarCfgData& GetAvatarCfgData();
 
     /// Reads the files of all tables in use again, into the same objects. Mistakes are logged.
     static void ReloadAll();

@@ -13,6 +13,7 @@
 #include "game/player/PlayerRecord.h"
 #include "game/player/ReputationProfile.h"
 #include "game/player/SnapshotProfile.h"
+#include "game/social/AvatarProfile.h"
 #include "game/social/TeamProfile.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
@@ -69,6 +70,7 @@ LimitedTimeActivityProfile& ProfileMgr::LimitedTimeActivityProfile() {
 }
 CommonPayActivityProfile& ProfileMgr::CommonPayActivityProfile() { return ActivityModeProfile().Cups; }
 BattleRecordProfile& ProfileMgr::BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
+AvatarProfile& ProfileMgr::AvatarProfile() { return Part<::AvatarProfile>(); }
 ReputationProfile& ProfileMgr::ReputationProfile() { return Part<::ReputationProfile>(); }
 VipProfile& ProfileMgr::VipProfile() { return Part<::VipProfile>(); }
 MonthlyCardProfile& ProfileMgr::MonthlyCardProfile() { return Part<::MonthlyCardProfile>(); }

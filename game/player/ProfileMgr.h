@@ -2,6 +2,7 @@
 
 class AchievementProfile;
 class ActivityModeProfile;
+class AvatarProfile;
 class BattleChestProfile;
 class BattleRecordProfile;
 class BigFightRwdProfile;
@@ -73,6 +74,7 @@ public:
     static ::LimitedTimeActivityProfile& LimitedTimeActivityProfile();
     static ::CommonPayActivityProfile& CommonPayActivityProfile();
     static ::BattleRecordProfile& BattleRecordProfile();
+    static ::AvatarProfile& AvatarProfile();
     static ::ReputationProfile& ReputationProfile();
     static ::VipProfile& VipProfile();
     static ::MonthlyCardProfile& MonthlyCardProfile();

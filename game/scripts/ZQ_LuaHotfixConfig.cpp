@@ -53,7 +53,7 @@ const std::unordered_set<std::string_view> hotfix_misc = {
 
 const std::unordered_set<std::string_view> profiles = {
     "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
-    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BigFightRwdProfile",
+    "ActivityModeProfile", "AvatarProfile", "BattleChestProfile", "BattleRecordProfile", "BigFightRwdProfile",
     "BlueprintGiftProfile", "BulletinProfile", "CommonPayActivityProfile", "CommonRewardTaskProfile",
     "CommonTaskProfile", "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DonationProfile", "FestivalExchangeProfile", "FestivalLoginRwdProfile",
@@ -74,7 +74,7 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
-    "AvatarProfile", "DailyShareProfile", "FestivalShareProfile",
+    "DailyShareProfile", "FestivalShareProfile",
 };
 
 // clang-format on

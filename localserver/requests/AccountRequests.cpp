@@ -11,8 +11,12 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/UtilArgs.h"
 #include "game/tutorial/TutorialMgr.h"
+#include "localserver/Avatars.h"
 #include "localserver/Market.h"
 #include "localserver/Reputation.h"
+#include "localserver/RivalCareer.h"
+#include "localserver/Rivals.h"
+#include "localserver/Season.h"
 #include "localserver/TestCinema.h"
 #include "localserver/SecurityCodes.h"
 #include "localserver/TestGameService.h"
@@ -41,6 +45,7 @@ Json Introduce(const Player& player) {
 
 void AccountRequests::Login() {
     FollowZone();
+    Avatars(*player).Dress();
     Reputation(*player).Restore(Seconds());
     WeaponSale(*player).Renew();
     Market(*player).Renew();
@@ -88,6 +93,20 @@ void AccountRequests::ChangeAlias(const Text& newName) {
 }
 
 void AccountRequests::GetPlayerInfo(int id) {
+    Json info = Describe(id);
+    if (const Team* team = players->TeamOf(id)) {
+        info.Set("TeamId", team->id);
+        info.Set("TeamName", team->name);
+        info.Set("TeamAvatar", team->emblem);
+    }
+    Reply("GetPlayerInfoSuccess", std::move(info));
+}
+
+Json AccountRequests::Describe(int id) const {
+    if (Rivals::IsRival(id)) {
+        const DateTime now = Season::ClockAt(Seconds());
+        return RivalCareer(Rivals::PlaceAt(now, id)).Describe(Season::With(now).Name());
+    }
     const Player* other = players->Find(id);
     if (!other) throw Error(Format("there is no player {0}", id));
     const Json profile = other->Profile();
@@ -95,12 +114,7 @@ void AccountRequests::GetPlayerInfo(int id) {
     for (const auto* key : {"id", "UserAlias", "UserAvatar", "PlayerTag", "Vip", "Exp", "BattleRecord",
                             "OwnerPlanes", "MedalRecord"})
         if (profile.Contains(key)) info.Set(key, profile[key]);
-    if (const Team* team = players->TeamOf(id)) {
-        info.Set("TeamId", team->id);
-        info.Set("TeamName", team->name);
-        info.Set("TeamAvatar", team->emblem);
-    }
-    Reply("GetPlayerInfoSuccess", std::move(info));
+    return info;
 }
 
 void AccountRequests::CompleteTutorialStage(const Text& stage) {

@@ -54,6 +54,7 @@
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
 #include "tests/pictures/ActivityPages.h"
+#include "tests/pictures/AvatarPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/DeviceLinkPages.h"
@@ -64,6 +65,7 @@
 #include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/OfferPages.h"
 #include "tests/pictures/PlanePages.h"
+#include "tests/pictures/ProfilePages.h"
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/SocialPages.h"
 #include "tests/pictures/StorePages.h"
@@ -410,10 +412,10 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
-    for (const auto& pages :
-         {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
-          MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(),
-          DeviceLinkPages(), DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
+    for (const auto& pages : {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(),
+                              TaskPages(), MatchingPages(), ScorePages(), LeaguePages(), MarketPages(),
+                              StorePages(), OfferPages(), DeviceLinkPages(), DonationPages(), TeamPages(),
+                              SocialPages(), TeamChestPages(), ProfilePages(), AvatarPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
