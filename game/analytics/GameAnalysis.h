@@ -17,6 +17,7 @@ public:
     static void Reward_Contents(const std::vector<RewardContentItem>& content, const engine::Text& source) {}
     static void Reward_BlueprintExchangeToGold(int gold) {}
     static void RewardBluePrint(const engine::Text& planeCode, int amount, const engine::Text& source) {}
+    static void Reward_FirstSharePlane(int diamonds) {}
     static void Reward_PlayerUpgrade(const Cost& reward) {}
     static void Reward_CollectResource(const Cost& reward) {}
     static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}
@@ -69,6 +70,7 @@ public:
     static void GA_ReceiveFirstPurchaseIAPReward() {}
     static void GA_TapVideoAd() {}
     static void GA_TapPointWallAd() {}
+    static void GA_SharePlane() {}
     static void GA_TutorialStep(const engine::Text& step, int value) {}
     /// The modes by their names. The result is 1, 0 or -1, the time is in seconds.
     static void GA_BattleFinish(const engine::Text& gameMode, const engine::Text& actMode, int missionId,

@@ -19,6 +19,7 @@
 #include "game/operations/DailyPeriodRwdCfgData.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/operations/FestivalOverviewCfgData.h"
+#include "game/operations/FestivalShareCfgData.h"
 #include "game/operations/RegisterRewardCfgData.h"
 #include "game/operations/RewardTaskCfgData.h"
 #include "game/operations/SignInCfgData.h"
@@ -86,6 +87,9 @@ const FestivalLoginRwdCfgData& CfgDataCollection::GetFestivalLoginRwdCfgData() {
 }
 const DailyPeriodRwdCfgData& CfgDataCollection::GetDailyPeriodRwdCfgData() {
     return Get<DailyPeriodRwdCfgData>();
+}
+const FestivalShareCfgData& CfgDataCollection::GetFestivalShareRwdCfgData() {
+    return Get<FestivalShareCfgData>();
 }
 const ColSatoCfgData& CfgDataCollection::GetColSatoCfgData() { return Get<ColSatoCfgData>(); }
 const ColSatoMissionCfgData& CfgDataCollection::GetColSatoMissionCfgData() {

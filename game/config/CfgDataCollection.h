@@ -20,6 +20,7 @@ class DrGhostMissionCfgData;
 class FestivalLoginRwdCfgData;
 class FestivalOverviewCfgData;
 class FestivalPlaneIapPackData;
+class FestivalShareCfgData;
 class FreeChestCfgData;
 class IAPFestivalGiftCfgData;
 class LimitedTimeActivityCfgData;
@@ -58,6 +59,7 @@ public:
     static const SumConsumeRwdCfgData& GetSumConsumeRwdCfgData();
     static const FestivalLoginRwdCfgData& GetFestivalLoginRwdCfgData();
     static const DailyPeriodRwdCfgData& GetDailyPeriodRwdCfgData();
+    static const FestivalShareCfgData& GetFestivalShareRwdCfgData();
     static const ColSatoCfgData& GetColSatoCfgData();
     static const ColSatoMissionCfgData& GetColSatoMissionCfgData();
     static const LtGenVictorCfgData& GetLtGenVictorCfgData();

@@ -5,6 +5,7 @@
 #include "game/operations/DailyPeriodRwdProfile.h"
 #include "game/operations/FestivalLoginRwdProfile.h"
 #include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/ShareRwdProfile.h"
 #include "game/operations/SignInRewardProfile.h"
 
 /// What the player has done in the activities of the operations page.
@@ -21,6 +22,8 @@ public:
     SignInRewardProfile SignIn;
     FestivalLoginRwdProfile FestivalLogin;
     DailyPeriodRwdProfile DailyPeriod;
+    DailyShareProfile DailyShare;
+    FestivalShareProfile FestivalShare;
     DailyConsumeRwdProfile DailyConsume;
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;

@@ -57,6 +57,8 @@ DailyConsumeRwdProfile& ProfileMgr::DailyConsumeRwdProfile() { return OAProfile(
 SumConsumeRwdProfile& ProfileMgr::SumConsumeRwdProfile() { return OAProfile().SumConsume; }
 FestivalLoginRwdProfile& ProfileMgr::FestivalLoginRwdProfile() { return OAProfile().FestivalLogin; }
 DailyPeriodRwdProfile& ProfileMgr::DailyPeriodRwdProfile() { return OAProfile().DailyPeriod; }
+DailyShareProfile& ProfileMgr::DailyShareRwdProfile() { return OAProfile().DailyShare; }
+FestivalShareProfile& ProfileMgr::FestivalShareRwdProfile() { return OAProfile().FestivalShare; }
 GameEtcProfile& ProfileMgr::GameEtcProfile() { return Part<::GameEtcProfile>(); }
 GM_DrGhostProfile& ProfileMgr::GM_DrGhostProfile() { return ActivityModeProfile().DrGhost; }
 GM_ColSatoProfile& ProfileMgr::GM_ColSatoProfile() { return ActivityModeProfile().ColSato; }

@@ -13,7 +13,9 @@ class DailyConsumeRwdProfile;
 class DailyFestivalFightRwdProfile;
 class DailyPeriodRwdProfile;
 class DailyRechargeRwdProfile;
+class DailyShareProfile;
 class FestivalLoginRwdProfile;
+class FestivalShareProfile;
 class FreeChestProfile;
 class GM_ColSatoProfile;
 class GM_DrGhostProfile;
@@ -60,6 +62,8 @@ public:
     static ::SumConsumeRwdProfile& SumConsumeRwdProfile();
     static ::FestivalLoginRwdProfile& FestivalLoginRwdProfile();
     static ::DailyPeriodRwdProfile& DailyPeriodRwdProfile();
+    static DailyShareProfile& DailyShareRwdProfile();
+    static FestivalShareProfile& FestivalShareRwdProfile();
     static ::GameEtcProfile& GameEtcProfile();
     static ::GM_DrGhostProfile& GM_DrGhostProfile();
     static ::GM_ColSatoProfile& GM_ColSatoProfile();

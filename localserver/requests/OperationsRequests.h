@@ -19,9 +19,13 @@ public:
 
     void ReceiveFestivalLoginRwd(int festival, int day);
     void ReceiveDailyPeriodRwd(int period);
+    void ReceiveDailyShareRwd();
+    void ReceiveFestivalShareRwd();
 
 private:
     engine::DateTime Now() const { return player->OnHisClock(madeAt); }
     template <class Activity>
     void Receive(Activity OAProfile::*activity, int period, int task);
+    template <class Activity>
+    void ReceiveShare(Activity OAProfile::*activity);
 };

@@ -61,6 +61,7 @@
 #include "tests/pictures/OfferPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
+#include "tests/pictures/SharingPages.h"
 #include "tests/pictures/SocialPages.h"
 #include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
@@ -398,7 +399,7 @@ std::vector<Sample> AllSamples() {
     for (const auto& pages :
          {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
           MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(),
-          DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
+          DonationPages(), TeamPages(), SharingPages(), SocialPages(), TeamChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

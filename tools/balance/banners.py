@@ -128,6 +128,14 @@ def mug(x, y, size, colours):
         f'<path d="{star(-4, 8, 24)}" fill="{third}" stroke-width="3"/>'))
 
 
+def camera(x, y, size, colours):
+    first, second, third = colours
+    return drawn(x, y, size, -10, (
+        f'<path d="M-30 -36L-20 -58H20L30 -36Z" fill="{second}"/><path d="M-74 -38H74V50H-74Z" fill="{first}"/><path d="M-74 -8H74V30H-74Z" fill="{second}" stroke-width="3"/>'
+        f'<circle cy="8" r="38" fill="#F3F8FF"/><circle cy="8" r="26" fill="{INK}"/><circle cx="-8" cy="0" r="8" fill="#FFFFFF" stroke="none"/>'
+        f'<path d="M44 -28H64V-16H44Z" fill="{third}" stroke-width="3"/><path d="{star(92, -62, 30)}" fill="#FFF3C4" stroke-width="3"/>'))
+
+
 def formation(colour):
     """Three planes that draw trails over the sky."""
     plane = "M30 0L4 -4L-10 -20H-17L-10 -4L-22 -3L-28 -10H-32L-29 0L-32 10H-28L-22 3L-10 4L-17 20H-10L4 4Z"
@@ -161,6 +169,8 @@ ACTIVITIES = {
     "DailyConsume": ("#9A5A20", "#FFE0A0", "#6E4A2A", ("#FFC533", "#E08A1F", "#FFF3C4"), coin),
     "SumConsume": ("#1E6A4A", "#D6F0B0", "#2F5A3A", ("#FFC533", "#E08A1F", "#FFF3C4"), coin),
     "DailyPeriod": ("#C46A3A", "#FFE3B8", "#7A4A3A", ("#F04A3E", "#6B3A22", "#FFFFFF"), mug),
+    "DailyShare": ("#1F6FA8", "#FFE9C4", "#2F6A6A", ("#F04A3E", "#F3F8FF", "#FFC533"), camera),
+    "FestivalShare": ("#4A2C7A", "#FFB9A0", "#3A2858", ("#FFC533", "#8E5CF0", "#FFFFFF"), camera),
     "RegisterReward": ("#1A57B8", "#CCE6F5", "#3DBB62", ("#F04A3E", "#FFC533", "#4FB0F7"), present),
     "SignReward": ("#3D7CC9", "#FFE3C4", "#2B5278", ("#8E5CF0", "#FFC533", "#3DBB62"), present),
     "WeekendGratia": ("#2479D0", "#A8DBFA", "#2B5278", ("#FFC533", "#F04A3E", "#4FB0F7"), missile),
