@@ -14,6 +14,7 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/store/CostHelper.h"
 #include "localserver/Activities.h"
+#include "localserver/Tag.h"
 #include "localserver/chat/Conversations.h"
 
 using namespace engine;
@@ -141,6 +142,7 @@ void Player::ProlongVip(double seconds) {
 Json Player::Profile() const {
     Json profile = Json::Object();
     for (const auto& value : _profile.Members()) profile.Set(value.name, ForTheGame(value));
+    profile.Set("PlayerTag", TagOf(Number("id")));
     profile.Set("ChatRoomConvId", Conversations::World);
     profile.Set("SysConvId", Conversations::OfPlayer(Number("id")));
     return profile;

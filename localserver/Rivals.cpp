@@ -17,12 +17,16 @@ namespace {
 /// The number of rivals. It is a bit smaller than that of places on the leaderboard, so that new players see
 /// themselves there.
 constexpr size_t Count = 90;
-constexpr double Most = 5200;  // the most medals of a rival
+constexpr double Most = 5200;      // the most medals of a rival
+constexpr double BestForm = 0.09;  // how much better than usual he can be
 
-/// A rival's medals at this time. Few rivals have many. Those with more medals than a player can begin a
-/// season with earn them again until its end, and all have better and worse days.
+/// The medals for which a rival is good enough. Few are so for many.
+double GoalOf(int rival) { return 20 + Most * std::pow(1 - static_cast<double>(rival) / Count, 2.2); }
+
+/// A rival's medals at this time. Those with more medals than a player can begin a season with earn them
+/// again until its end, and all have better and worse days.
 int MedalsAt(const DateTime& time, int rival) {
-    const double goal = 20 + Most * std::pow(1 - static_cast<double>(rival) / Count, 2.2);
+    const double goal = GoalOf(rival);
     const double start = std::min<double>(goal, SeasonRecord::RestMedalValue);
     const Season season = Season::With(time);
     const double done = (time - season.start).TotalDays() / (season.end - season.start).TotalDays();
@@ -31,8 +35,8 @@ int MedalsAt(const DateTime& time, int rival) {
     return static_cast<int>(start + (goal - start) * done + goal * form);
 }
 
-/// A rival's experience grows with his medals.
-int ExpOf(int medals) { return ExpDataMgr::Inst()->GetMinExp(3 + medals / 130); }
+/// The better a rival is, the more experience he has.
+int ExpOf(int rival) { return ExpDataMgr::Inst()->GetMinExp(3 + static_cast<int>(GoalOf(rival)) / 130); }
 
 /// Some fight more than others, and none the same every day.
 int KillsOn(const DateTime& day, int rival) {
@@ -67,8 +71,14 @@ std::vector<RankingPlace> Rivals::PlacesAt(const DateTime& time) {
 
 RankingPlace Rivals::PlaceAt(const DateTime& time, int rivalId) {
     const int rival = -1 - rivalId;
-    const int medals = MedalsAt(time, rival);
-    return {rivalId, Names().at(rival), medals, ExpOf(medals)};
+    return {rivalId, Names().at(rival), MedalsAt(time, rival), ExpOf(rival)};
+}
+
+int Rivals::BestMedals(int rivalId) { return static_cast<int>(GoalOf(-1 - rivalId) * (1 + BestForm)); }
+
+Text Rivals::AvatarOf(int rivalId) {
+    constexpr int Avatars = 8;
+    return std::to_string(1 + -rivalId % Avatars);
 }
 
 int Rivals::KillsThisWeek(const DateTime& time, int rivalId) {

@@ -13,6 +13,9 @@
 #include "game/tutorial/TutorialMgr.h"
 #include "localserver/Market.h"
 #include "localserver/Reputation.h"
+#include "localserver/RivalCareer.h"
+#include "localserver/Rivals.h"
+#include "localserver/Season.h"
 #include "localserver/TypedText.h"
 #include "localserver/WeaponSale.h"
 #include "localserver/WorldMap.h"
@@ -74,6 +77,20 @@ void AccountRequests::ChangeAlias(const Text& newName) {
 }
 
 void AccountRequests::GetPlayerInfo(int id) {
+    Json info = Describe(id);
+    if (const Team* team = players->TeamOf(id)) {
+        info.Set("TeamId", team->id);
+        info.Set("TeamName", team->name);
+        info.Set("TeamAvatar", team->emblem);
+    }
+    Reply("GetPlayerInfoSuccess", std::move(info));
+}
+
+Json AccountRequests::Describe(int id) const {
+    if (Rivals::IsRival(id)) {
+        const DateTime now = Season::ClockAt(Seconds());
+        return RivalCareer(Rivals::PlaceAt(now, id)).Describe(Season::With(now).Name());
+    }
     const Player* other = players->Find(id);
     if (!other) throw Error(Format("there is no player {0}", id));
     const Json profile = other->Profile();
@@ -81,12 +98,7 @@ void AccountRequests::GetPlayerInfo(int id) {
     for (const auto* key : {"id", "UserAlias", "UserAvatar", "PlayerTag", "Vip", "Exp", "BattleRecord",
                             "OwnerPlanes", "MedalRecord"})
         if (profile.Contains(key)) info.Set(key, profile[key]);
-    if (const Team* team = players->TeamOf(id)) {
-        info.Set("TeamId", team->id);
-        info.Set("TeamName", team->name);
-        info.Set("TeamAvatar", team->emblem);
-    }
-    Reply("GetPlayerInfoSuccess", std::move(info));
+    return info;
 }
 
 void AccountRequests::CompleteTutorialStage(const Text& stage) {

@@ -19,5 +19,6 @@ public:
     void ReplaceAccount(const engine::Text& userId);
 
 private:
+    engine::Json Describe(int playerId) const;
     void FollowZone();
 };

@@ -60,6 +60,7 @@
 #include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/OfferPages.h"
 #include "tests/pictures/PlanePages.h"
+#include "tests/pictures/ProfilePages.h"
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/SharingPages.h"
 #include "tests/pictures/SocialPages.h"
@@ -399,7 +400,7 @@ std::vector<Sample> AllSamples() {
     for (const auto& pages :
          {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
           MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(),
-          DonationPages(), TeamPages(), SharingPages(), SocialPages(), TeamChestPages()})
+          DonationPages(), TeamPages(), SharingPages(), SocialPages(), TeamChestPages(), ProfilePages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

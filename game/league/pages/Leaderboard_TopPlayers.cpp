@@ -37,7 +37,7 @@ void LeaderboardItemContext::Show(const Leaderboard& player, int place) {
 }
 
 void LeaderboardItemContext::Click() {
-    if (Active && !UserProfile::Inst()->IsMe(id)) PageMgr::ShowPopPage<PlayerBubble>(UserAlias.Value, teamId);
+    if (Active) PageMgr::ShowPopPage<PlayerBubble>(id, UserAlias.Value, teamId);
 }
 
 void Leaderboard_TopPlayersModel::ShowSeasons() {

@@ -6,6 +6,7 @@
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/social/TeamManager.h"
@@ -19,6 +20,10 @@ void TeamJoinRequestModel::Show(const PendingData& request, bool canProcess) {
     Medal = request.medal;
     LeagueIcon = UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(request.medal));
     CanProcess = canProcess;
+}
+
+void TeamJoinRequestModel::OnTapInfo() {
+    PlayerProfilePool::Inst()->ShowPlayerInfo(id, "PopPage_ChatInfo");
 }
 
 /// The row goes when the server has described the team anew.

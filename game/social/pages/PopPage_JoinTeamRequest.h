@@ -15,6 +15,7 @@ public:
     UIBinding::BoolProperty CanProcess;
 
     void Show(const PendingData& request, bool canProcess);
+    void OnTapInfo();
     void OnTapAllow() { Answer(true); }
     void OnTapRefuse() { Answer(false); }
 

@@ -29,7 +29,7 @@ public:
     UIBinding::Property<engine::Text> VipLeftTime;
     /// Others see only that he is a VIP.
     UIBinding::BoolProperty DisplayVipLeftTime;
-    /// Whether he has earned a medal of honour.
+    /// Whether he has won a season trophy.
     UIBinding::BoolProperty GeneralMedalVisible;
     /// The open tab, from 1 on.
     UIBinding::IntProperty ActiveIndex;
