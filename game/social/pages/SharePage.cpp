@@ -24,11 +24,7 @@ void SharePage::OnCreate() {
     Count = CfgDataCollection::GetMiscCfgData().FirstShareRwdDiamond;
 }
 
-void SharePage::OnRefresh() {
-    Place = "";
-    _bytes.clear();
-    ShowPicture(Param.As<Params>().texture);
-}
+void SharePage::OnRefresh() { ShowPicture(Param.As<Params>().texture); }
 
 void SharePage::OnBringIn() {
     RefreshProfile();
@@ -43,6 +39,8 @@ void SharePage::OnFinishDismiss() {
 /// The frame stays within its place, and takes the proportions of the photo.
 void SharePage::ShowPicture(Texture* photo) {
     picture->SetTexture(photo);
+    _bytes.clear();
+    Place = "";
     if (!photo) return;
     Rectangle* frame = picture->Frame()->Object()->Parent()->Need<Rectangle>();
     const Vector2 room = frame->Object()->Parent()->Need<Rectangle>()->Size();
@@ -77,7 +75,7 @@ void SharePage::OnShared(bool success, const Text& answer) {
     _isPosting = false;
     Log::Info("Share Result : " + answer);
     if (!success) return TipsMar::Create("PostFail", UIDataUtils::RED_TXT_COLOR);
-    Place = _localImagePath;
+    if (!_bytes.empty()) Place = _localImagePath;  // he may have taken another one meanwhile
     Reward();
     TipsMar::Create("PostSuccess", UIDataUtils::GREEN_TXT_COLOR);
 }
