@@ -3,7 +3,10 @@
 #include "game/operations/BulletinProfile.h"
 #include "game/operations/CommonRewardTaskProfile.h"
 #include "game/operations/DailyPeriodRwdProfile.h"
+#include "game/operations/FestivalExchangeProfile.h"
 #include "game/operations/FestivalLoginRwdProfile.h"
+#include "game/operations/FundationProfile.h"
+#include "game/operations/GiftCodeExchangeProfile.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/ShareRwdProfile.h"
 #include "game/operations/SignInRewardProfile.h"
@@ -24,11 +27,14 @@ public:
     DailyPeriodRwdProfile DailyPeriod;
     DailyShareProfile DailyShare;
     FestivalShareProfile FestivalShare;
+    FestivalExchangeProfile FestivalExchange;
+    GiftCodeExchangeProfile GiftCode;
     DailyConsumeRwdProfile DailyConsume;
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;
     SumRechargeRwdProfile SumRecharge;
     BulletinProfile Bulletin;
+    FundationProfile Fundation;
 
     /// Those with tasks.
     std::vector<CommonRewardTaskProfile*> RewardTasks();

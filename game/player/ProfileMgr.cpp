@@ -59,6 +59,9 @@ FestivalLoginRwdProfile& ProfileMgr::FestivalLoginRwdProfile() { return OAProfil
 DailyPeriodRwdProfile& ProfileMgr::DailyPeriodRwdProfile() { return OAProfile().DailyPeriod; }
 DailyShareProfile& ProfileMgr::DailyShareRwdProfile() { return OAProfile().DailyShare; }
 FestivalShareProfile& ProfileMgr::FestivalShareRwdProfile() { return OAProfile().FestivalShare; }
+FestivalExchangeProfile& ProfileMgr::FestivalExchangeProfile() { return OAProfile().FestivalExchange; }
+FundationProfile& ProfileMgr::FundationProfile() { return OAProfile().Fundation; }
+GiftCodeExchangeProfile& ProfileMgr::GiftCodeExchangeProfile() { return OAProfile().GiftCode; }
 GameEtcProfile& ProfileMgr::GameEtcProfile() { return Part<::GameEtcProfile>(); }
 GM_DrGhostProfile& ProfileMgr::GM_DrGhostProfile() { return ActivityModeProfile().DrGhost; }
 GM_ColSatoProfile& ProfileMgr::GM_ColSatoProfile() { return ActivityModeProfile().ColSato; }

@@ -56,9 +56,9 @@ const std::unordered_set<std::string_view> profiles = {
     "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BigFightRwdProfile",
     "BlueprintGiftProfile", "BulletinProfile", "CommonPayActivityProfile", "CommonRewardTaskProfile",
     "CommonTaskProfile", "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
-    "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalLoginRwdProfile",
-    "FestivalShareProfile", "FreeChestProfile",
-    "GameEtcProfile", "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile",
+    "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
+    "FestivalLoginRwdProfile", "FestivalShareProfile", "FreeChestProfile", "FundationProfile",
+    "GameEtcProfile", "GiftCodeExchangeProfile", "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile",
     "IAPChestDataProfile", "IAPFestivalGiftProfile", "LimitedTimeActivityProfile",
     "LocalSettings", "LocalUserProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
     "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile",
@@ -75,7 +75,6 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
     "AchievementSocialID", "SocialAccountChecker", "AvatarProfile",
-    "FestivalExchangeProfile", "FundationProfile", "GiftCodeExchangeProfile",
 };
 
 // clang-format on

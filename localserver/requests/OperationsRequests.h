@@ -21,6 +21,10 @@ public:
     void ReceiveDailyPeriodRwd(int period);
     void ReceiveDailyShareRwd();
     void ReceiveFestivalShareRwd();
+    /// Gives a present for the goods that it costs.
+    void FestivalExchange(int period, int voucher);
+    void ReceiveFundationRwd(int task);
+    void ExchangeGiftCode(const engine::Text& typed);
 
 private:
     engine::DateTime Now() const { return player->OnHisClock(madeAt); }
@@ -28,4 +32,5 @@ private:
     void Receive(Activity OAProfile::*activity, int period, int task);
     template <class Activity>
     void ReceiveShare(Activity OAProfile::*activity);
+    void TakeGoods(const engine::Text& goods, int amount);
 };

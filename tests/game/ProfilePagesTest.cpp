@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/data/Format.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/config/ExpDataMgr.h"
