@@ -15,8 +15,10 @@ constexpr int Friends[] = {-9, -24, -37, -48, -58, -67, -75, -82, -87};
 
 void FriendNetwork::LogIn(const std::vector<Text>& permissions, const Callback& callback) {
     if (mood == Mood::Cancels) return Reply({.isCancelled = true}, callback);
+    // Whose device it is says who he is there, whichever player has logged in to the game.
     if (mood != Mood::Unreachable)
-        _access = {Identifys::PublicId(), mood == Mood::Agrees ? permissions : std::vector<Text>()};
+        _access = {Identifys::PublicId(Identifys::DeviceId()),
+                   mood == Mood::Agrees ? permissions : std::vector<Text>()};
     Reply({.content = "logged in"}, callback);
 }
 
