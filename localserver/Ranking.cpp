@@ -62,8 +62,9 @@ Json Ranking::Around() const {
     return Part(_places, place - std::min<size_t>(place, 2), 5);
 }
 
-Json Ranking::Of(const std::vector<Text>& ids) const {
-    const std::unordered_set<Text> wanted(ids.begin(), ids.end());
+Json Ranking::Of(const Json& ids) const {
+    std::unordered_set<Text> wanted;
+    for (const Json& id : ids.Items()) wanted.insert(id.ToText());
     Json::List found;
     for (size_t i = 0; i < _places.size(); ++i)
         if (wanted.contains(std::to_string(_places[i].id))) found.push_back(Show(_places, i));

@@ -20,6 +20,7 @@
 #include "game/operations/FestivalExchangeCfgData.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/operations/FestivalOverviewCfgData.h"
+#include "game/operations/FestivalShareCfgData.h"
 #include "game/operations/FundationCfgData.h"
 #include "game/operations/GiftCodeExchangeCfgData.h"
 #include "game/operations/RegisterRewardCfgData.h"
@@ -90,6 +91,9 @@ const FestivalLoginRwdCfgData& CfgDataCollection::GetFestivalLoginRwdCfgData() {
 }
 const DailyPeriodRwdCfgData& CfgDataCollection::GetDailyPeriodRwdCfgData() {
     return Get<DailyPeriodRwdCfgData>();
+}
+const FestivalShareCfgData& CfgDataCollection::GetFestivalShareRwdCfgData() {
+    return Get<FestivalShareCfgData>();
 }
 const FestivalExchangeCfgData& CfgDataCollection::GetFestivalExchangeCfgData() {
     return Get<FestivalExchangeCfgData>();

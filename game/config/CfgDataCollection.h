@@ -22,6 +22,7 @@ class FestivalExchangeCfgData;
 class FestivalLoginRwdCfgData;
 class FestivalOverviewCfgData;
 class FestivalPlaneIapPackData;
+class FestivalShareCfgData;
 class FreeChestCfgData;
 class FundationCfgData;
 class GiftCodeExchangeCfgData;
@@ -62,6 +63,7 @@ public:
     static const SumConsumeRwdCfgData& GetSumConsumeRwdCfgData();
     static const FestivalLoginRwdCfgData& GetFestivalLoginRwdCfgData();
     static const DailyPeriodRwdCfgData& GetDailyPeriodRwdCfgData();
+    static const FestivalShareCfgData& GetFestivalShareRwdCfgData();
     static const FestivalExchangeCfgData& GetFestivalExchangeCfgData();
     static const FundationCfgData& GetFundationCfgData();
     static const GiftCodeExchangeCfgData& GetGiftCodeExchangeCfgData();

@@ -52,7 +52,8 @@ void LeaderboardManager::Tell() const {
 
 void LeaderboardManager::GetFriendsLeaderboard(const std::vector<Text>& ids) {
     if (ids.empty()) return;
-    Client::RequestWithoutMask("GetFriendsLeaderboard", {Json::List(ids.begin(), ids.end())});
+    const Json players = Json::List(ids.begin(), ids.end());  // as a single value
+    Client::RequestWithoutMask("GetFriendsLeaderboard", {players});
 }
 
 void LeaderboardManager::UpdateLeaderboardFriend(const Json& ranks) {

@@ -58,6 +58,8 @@ DailyConsumeRwdProfile& ProfileMgr::DailyConsumeRwdProfile() { return OAProfile(
 SumConsumeRwdProfile& ProfileMgr::SumConsumeRwdProfile() { return OAProfile().SumConsume; }
 FestivalLoginRwdProfile& ProfileMgr::FestivalLoginRwdProfile() { return OAProfile().FestivalLogin; }
 DailyPeriodRwdProfile& ProfileMgr::DailyPeriodRwdProfile() { return OAProfile().DailyPeriod; }
+DailyShareProfile& ProfileMgr::DailyShareRwdProfile() { return OAProfile().DailyShare; }
+FestivalShareProfile& ProfileMgr::FestivalShareRwdProfile() { return OAProfile().FestivalShare; }
 FestivalExchangeProfile& ProfileMgr::FestivalExchangeProfile() { return OAProfile().FestivalExchange; }
 FundationProfile& ProfileMgr::FundationProfile() { return OAProfile().Fundation; }
 GiftCodeExchangeProfile& ProfileMgr::GiftCodeExchangeProfile() { return OAProfile().GiftCode; }

@@ -9,8 +9,6 @@ public:
     void LoginWithChannel() { Login(); }
     void UpdateUserProfile();
     void ChangeAlias(const engine::Text& newName);
-    void BindFaceBook(const engine::Text& id) { player->Set("FacebookId", id); }
-    void UnBindFaceBook() { player->Set("FacebookId", ""); }
     void CompleteTutorialStage(const engine::Text& stage);
     /// Sends what everybody may know of a player.
     void GetPlayerInfo(int id);

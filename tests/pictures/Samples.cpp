@@ -67,6 +67,7 @@
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ProfilePages.h"
 #include "tests/pictures/ScorePages.h"
+#include "tests/pictures/SharingPages.h"
 #include "tests/pictures/SocialPages.h"
 #include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
@@ -412,10 +413,11 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
-    for (const auto& pages : {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(),
-                              TaskPages(), MatchingPages(), ScorePages(), LeaguePages(), MarketPages(),
-                              StorePages(), OfferPages(), DeviceLinkPages(), DonationPages(), TeamPages(),
-                              SocialPages(), TeamChestPages(), ProfilePages(), AvatarPages()})
+    for (const auto& pages :
+         {PlanePages(),   ActivityPages(), EventPages(),      ChestPages(),    ChestSlotPages(),
+          TaskPages(),    MatchingPages(), ScorePages(),      LeaguePages(),   MarketPages(),
+          StorePages(),   OfferPages(),    DeviceLinkPages(), DonationPages(), TeamPages(),
+          SharingPages(), SocialPages(),   TeamChestPages(),  ProfilePages(),  AvatarPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
