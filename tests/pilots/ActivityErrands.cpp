@@ -1,0 +1,56 @@
+#include "tests/pilots/ActivityErrands.h"
+
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+const SceneObject* PartOf(const char* page, std::string_view part) {
+    return PageMgr::GetPage(page)->Object()->Find(part);
+}
+
+/// The page of the chosen activity.
+Text OpenActivity() {
+    for (const AbstractPage* page : PartOf("OA_Activity", "SubPage")->GetAllInChildren<AbstractPage>(false))
+        if (page->Shown()) return page->PageName();
+    return "";
+}
+
+}  // namespace
+
+void ActivityErrands::Run() {
+    if (!Newcomer::HasBadge("MainPage", "Activities")) return;
+    _player.Visit("PopPage_OA", [this] {
+        _player.Press("MainPage", "Activities");
+        LookThrough("OA_Activity", [this] { TakeRewards(); });
+        _player.Press("PopPage_OA", "Tab2");
+        LookThrough("OA_Bulletin", [this] { TakeBulletin(); });
+    });
+}
+
+/// Taps each button with a badge.
+void ActivityErrands::LookThrough(const char* tab, const std::function<void()>& takeRewards) {
+    if (!PageMgr::IsPageActice(tab)) throw Error("the pilot cannot open " + std::string(tab));
+    const SceneObject* buttons = PartOf(tab, "List/Content");
+    for (int i = 0; i < buttons->ChildCount(); ++i)
+        if (buttons->Child(i)->Find("Mark")->IsActive() && _player.PressItem(tab, "List/Content", i))
+            takeRewards();
+}
+
+void ActivityErrands::TakeRewards() {
+    const Text activity = OpenActivity();
+    const SceneObject* targets =
+        PartOf("OA_Activity", "SubPage/" + activity.Str() + "/Content/Targets/Content");
+    for (int i = 0; targets && i < targets->ChildCount(); ++i)
+        _diary.Earn(activity, [&] {
+            if (_player.PressItem(activity.Str(), "Content/Targets/Content", i, "Take"))
+                _diary.Note("activities' rewards", 1);
+        });
+}
+
+void ActivityErrands::TakeBulletin() {
+    _diary.Earn("bulletins", [this] {
+        if (_player.Press("OA_Bulletin", "Take")) _diary.Note("bulletins' rewards", 1);
+    });
+}
