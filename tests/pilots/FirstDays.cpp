@@ -90,12 +90,12 @@ void FirstDays::Play(int days, const Habit& habit, const std::function<void(int 
     for (int day = 1; day <= days; ++day) {
         for (const int hour : habit.hours) {
             const double start = ((day - 1) * 24 + hour - Newcomer::FirstHour) * 60;
-            if (start > 0) _player->ComeBack(start);
+            if (start > _player->Minutes()) _player->ComeBack(start);
             _diary.Earn("sign-in", [this] { _player->ReadNews(); });
             VisitHangar();
             _store.Run();
-            VisitMap([this] { _map.AttackDrGhost(); });
-            for (bool isFirst = true; _player->Minutes() < start + habit.minutes; isFirst = false) {
+            if (habit.flies) VisitMap([this] { _map.AttackDrGhost(); });
+            for (bool isFirst = habit.flies; _player->Minutes() < start + habit.minutes; isFirst = false) {
                 VisitHangar();
                 VisitMap([=, this] { _map.Attack(isFirst); });
             }

@@ -14,6 +14,9 @@ public:
     struct Habit {
         std::vector<int> hours{8, 13, 20};
         int minutes = 20;
+        /// Whether he really flies against Doctor Ghost, and his first mission each time. Otherwise he leaves
+        /// the Doctor alone.
+        bool flies = true;
     };
 
     explicit FirstDays(engine::Ref<Newcomer> player, bool pays = false)

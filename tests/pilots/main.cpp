@@ -419,9 +419,11 @@ void ShowIncome(const DateTime& firstDay, int days) {
     std::cout << "| minutes a day | source | gold | diamonds | things | worth | of 100 |\n"
                  "|---|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
-    for (const FirstDays::Habit& habit : {FirstDays::Habit{{20}, 10}, {{20}, 20}, {{8, 13, 20}, 20}})
+    for (const FirstDays::Habit& habit :
+         {FirstDays::Habit{{20}, 10, false}, {{20}, 20, false}, {{8, 13, 20}, 20, false}})
         jobs.push_back([=] {
-            const auto player = Make<Newcomer>(Newcomer::Beginning::Hangar, 0, firstDay);
+            const double start = 60 * (habit.hours.front() - Newcomer::FirstHour);
+            const auto player = Make<Newcomer>(Newcomer::Beginning::Hangar, start, firstDay);
             const size_t minutes = habit.hours.size() * static_cast<size_t>(habit.minutes);
             return FirstDays(player).Earn(days, habit, ToText(minutes));
         });
