@@ -13,6 +13,7 @@
 #include "localserver/DailyTasks.h"
 #include "localserver/DailyWins.h"
 #include "localserver/EventWeek.h"
+#include "localserver/LevelFund.h"
 #include "localserver/RivalLife.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
@@ -124,6 +125,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     DailyGifts(call).Renew();
     EventWeek::Renew(Sender());
     SignInWeek::Renew(Sender(), Now() * 1000);
+    LevelFund::Renew(Sender(), Now());
     BlueprintOffers::Renew(Sender(), Now());
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());

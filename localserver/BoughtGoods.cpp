@@ -6,6 +6,7 @@
 #include "game/common/Identifys.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "localserver/Activities.h"
+#include "localserver/LevelFund.h"
 #include "localserver/Reward.h"
 
 using namespace engine;
@@ -15,6 +16,7 @@ using IAP::IAPType;
 
 void BoughtGoods::Deliver() {
     _player.Set("GameEtc", "BuyIAP", 1);
+    LevelFund::Count(_player, _product.price_USD, _boughtAt);
     if (_product.IAPType == IAPType::MonthlyCard) return StartMonthlyCard();
     // By this key the game knows that he has had the newcomers' gift.
     if (_product.IAPType == IAPType::NewPlayerGift) _player.Set("PushPackData", "6", 1);

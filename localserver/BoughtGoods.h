@@ -8,7 +8,7 @@ class BoughtGoods {
 public:
     /// The time of the purchase is in seconds since 1970-01-01 UTC.
     BoughtGoods(Player& player, const IAP::IAPProduct& product, double boughtAt)
-        : _player(player), _product(product), _festival(player, boughtAt) {}
+        : _player(player), _product(product), _boughtAt(boughtAt), _festival(player, boughtAt) {}
 
     void Deliver();
 
@@ -22,5 +22,6 @@ private:
 
     Player& _player;
     const IAP::IAPProduct& _product;
+    double _boughtAt;
     FestivalOffers _festival;
 };

@@ -46,6 +46,8 @@ public:
     static void GA_ReceiveTeamSeasonReward(int diamonds) {}
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}
+    static void GA_FestivalExchange(int periodId, int voucherId) {}
+    static void GA_ReceiveFundation(int stage) {}
     static void GA_AttackDrGhost() {}
     static void GA_JoinColSato() {}
     static void GA_JoinLtGenVictor() {}

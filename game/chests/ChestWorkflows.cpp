@@ -9,10 +9,6 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/operations/BulletinProfile.h"
-#include "game/operations/RegisterRewardCfgData.h"
-#include "game/operations/RegisterRewardProfile.h"
-#include "game/operations/SignInCfgData.h"
-#include "game/operations/SignInRewardProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/UserProfile.h"
@@ -21,15 +17,6 @@
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
-
-namespace {
-
-/// Opens a chest that a table names, such as "BX12".
-void OpenNamedChest(const Text& reward, const ChestWorkflows::Action& receive) {
-    ChestWorkflows::Workflow_OpenChestReward([&] { return DataUtil::ExtractChestId(reward); }, receive);
-}
-
-}  // namespace
 
 void ChestWorkflows::Workflow_OpenChestReward(const GetChestIdCallback& getChestIdCallBack,
                                               const Action& openAction,
@@ -81,23 +68,11 @@ void ChestWorkflows::Workflow_ReceiveDailyGift(const Action& lastHandle) {
                              lastHandle);
 }
 
-void ChestWorkflows::Workflow_ReceiveSignInRwd(int dayIdx) {
-    const int scheme = ProfileMgr::SignInRewardProfile().RewardScheme();
-    const auto week = CfgDataCollection::GetSignInRewardCfgData().GetWeeklyRewardScheme(scheme);
-    if (dayIdx < 1 || dayIdx > static_cast<int>(week.size())) return;
-    OpenNamedChest(week[dayIdx - 1], [=] { ProfileMgr::SignInRewardProfile().ReceiveSignInRwd(dayIdx); });
-}
-
-void ChestWorkflows::Workflow_ReceiveRegisterReward(int dayIdx) {
-    const Text reward = CfgDataCollection::GetRegisterRewardCfgData().GetRewardStr(dayIdx);
-    if (reward.IsEmpty()) return;
-    OpenNamedChest(reward, [=] { ProfileMgr::RegisterRewardProfile().ReceiveRegisterReward(dayIdx); });
-}
-
 void ChestWorkflows::Workflow_CheckBulletinReward(int bulletinId) {
     const BulletinCfgItem* item = CfgDataCollection::GetBulletinCfgData().GetBulletinCfgItem(bulletinId);
     if (!item) return;
-    OpenNamedChest(item->extraMsg, [=] { ProfileMgr::BulletinProfile().CheckBulletin(bulletinId); });
+    Workflow_OpenChestReward([=] { return DataUtil::ExtractChestId(item->extraMsg); },
+                             [=] { ProfileMgr::BulletinProfile().CheckBulletin(bulletinId); });
 }
 
 bool ChestWorkflows::IsInOpenChestPageProcess() {

@@ -22,9 +22,6 @@ public:
     static void Workflow_ReceiveScoreChest(const Action& action);
     static void Workflow_ReceivePvPChest(const Action& action);
     static void Workflow_ReceiveDailyGift(const Action& lastHandle);
-    // The first day is 1.
-    static void Workflow_ReceiveSignInRwd(int dayIdx);
-    static void Workflow_ReceiveRegisterReward(int dayIdx);
     static void Workflow_CheckBulletinReward(int bulletinId);
     static bool IsInOpenChestPageProcess();
 

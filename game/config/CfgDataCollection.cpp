@@ -17,8 +17,11 @@
 #include "game/hangar/TechCfgData.h"
 #include "game/operations/BulletinCfgData.h"
 #include "game/operations/DailyPeriodRwdCfgData.h"
+#include "game/operations/FestivalExchangeCfgData.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/operations/FestivalOverviewCfgData.h"
+#include "game/operations/FundationCfgData.h"
+#include "game/operations/GiftCodeExchangeCfgData.h"
 #include "game/operations/RegisterRewardCfgData.h"
 #include "game/operations/RewardTaskCfgData.h"
 #include "game/operations/SignInCfgData.h"
@@ -86,6 +89,13 @@ const FestivalLoginRwdCfgData& CfgDataCollection::GetFestivalLoginRwdCfgData() {
 }
 const DailyPeriodRwdCfgData& CfgDataCollection::GetDailyPeriodRwdCfgData() {
     return Get<DailyPeriodRwdCfgData>();
+}
+const FestivalExchangeCfgData& CfgDataCollection::GetFestivalExchangeCfgData() {
+    return Get<FestivalExchangeCfgData>();
+}
+const FundationCfgData& CfgDataCollection::GetFundationCfgData() { return Get<FundationCfgData>(); }
+const GiftCodeExchangeCfgData& CfgDataCollection::GetGiftCodeExchangeCfgData() {
+    return Get<GiftCodeExchangeCfgData>();
 }
 const ColSatoCfgData& CfgDataCollection::GetColSatoCfgData() { return Get<ColSatoCfgData>(); }
 const ColSatoMissionCfgData& CfgDataCollection::GetColSatoMissionCfgData() {

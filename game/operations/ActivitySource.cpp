@@ -4,8 +4,11 @@
 
 #include "game/config/CfgDataCollection.h"
 #include "game/operations/DailyPeriodRwdCfgData.h"
+#include "game/operations/FestivalExchangeCfgData.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/operations/FestivalOverviewCfgData.h"
+#include "game/operations/FundationCfgData.h"
+#include "game/operations/GiftCodeExchangeCfgData.h"
 #include "game/operations/OAProfile.h"
 #include "game/operations/RegisterRewardCfgData.h"
 #include "game/player/ProfileMgr.h"
@@ -72,6 +75,32 @@ int FestivalLoginRewards() {
     return ProfileMgr::FestivalLoginRwdProfile().GetActiveRewardDayIdx(timeToWait) > 0 && timeToWait <= 0;
 }
 
+/// Who has paid for the level fund can take all the time that he needs.
+std::optional<BasicActivityCfgPeriod> LevelFund() {
+    const FundationProfile& fund = ProfileMgr::FundationProfile();
+    if (!fund.IsOpen()) return std::nullopt;
+    BasicActivityCfgPeriod offer{.id = 1, .tag = CfgDataCollection::GetFundationCfgData().GetTag()};
+    if (!fund.AchieveRechargeTarget())
+        offer.startTime = fund.GetStartTime(), offer.endTime = fund.GetEndTime();
+    return offer;
+}
+
+int LevelFundRewards() {
+    const FundationProfile& fund = ProfileMgr::FundationProfile();
+    int count = 0, tasks = static_cast<int>(CfgDataCollection::GetFundationCfgData().GetTaskList().size());
+    for (int task = 0; fund.AchieveRechargeTarget() && task < tasks; ++task)
+        count += fund.GetTaskState(task) == RewardTaskState::CanReceive;
+    return count;
+}
+
+int PresentsToExchange() {
+    const auto* festival = CfgDataCollection::GetFestivalExchangeCfgData().GetActivePeriod(Now());
+    if (!festival) return 0;
+    return static_cast<int>(std::ranges::count_if(festival->voucherList, [](const auto& voucher) {
+        return ProfileMgr::FestivalExchangeProfile().CanExchange(voucher);
+    }));
+}
+
 int DailyPeriodRewards() {
     const auto* period = CfgDataCollection::GetDailyPeriodRwdCfgData().GetActivePeriod(Now());
     return period &&
@@ -99,12 +128,20 @@ const ActivitySource Sources[] = {
     TaskSource<&ProfileMgr::SumRechargeRwdProfile>(ActivityType::SumCharge),
     TaskSource<&ProfileMgr::DailyConsumeRwdProfile>(ActivityType::DailyConsume),
     TaskSource<&ProfileMgr::SumConsumeRwdProfile>(ActivityType::SumConsume),
+    {.type = ActivityType::Fundation, .standing = LevelFund, .canReceive = LevelFundRewards},
     {.type = ActivityType::DailyPeriod,
      .standing = []() -> std::optional<BasicActivityCfgPeriod> { return ThisWeek("DailyPeriod"); },
      .canReceive = DailyPeriodRewards},
     {.type = ActivityType::DailyShare,
      .standing = []() -> std::optional<BasicActivityCfgPeriod> { return ThisWeek("DailyShare"); }},
+    {.type = ActivityType::FestivalExchange,
+     .dated = PeriodOf<&Tables::GetFestivalExchangeCfgData>,
+     .canReceive = PresentsToExchange},
     {.type = ActivityType::WeekendGratia, .standing = WeaponSale},
+    {.type = ActivityType::GiftCode,
+     .dated = PeriodOf<&Tables::GetGiftCodeExchangeCfgData>,
+     .title = "GiftCode",
+     .theme = "GiftCode"},
 };
 
 }  // namespace

@@ -4,9 +4,10 @@
 
 /// A notice for the player. Some bring him a reward, others lead to a page of the browser.
 struct BulletinCfgItem : BasicActivityCfgPeriod {
-    engine::Text layout = "";    // "Reward", "Promotion", "Versions", or anything else for a plain notice
-    engine::Text extraMsg = "";  // the reward, such as "R-ZS:50", or the product on that page
-    int hideAfterCheck = 0;      // seconds after which a read one disappears; 0 for never
+    engine::Text layout = "";  // "Reward", "Promotion", "Versions", or anything else for a plain notice
+    /// The reward, such as "R-ZS:50", the product on that page, or what the notice tells: a gift code.
+    engine::Text extraMsg = "";
+    int hideAfterCheck = 0;  // seconds after which a read one disappears; 0 for never
 
     bool IsReward() const { return layout == "Reward"; }
     bool IsPromotion() const { return layout == "Promotion"; }

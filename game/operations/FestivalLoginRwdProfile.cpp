@@ -15,10 +15,15 @@ void FestivalLoginRwdProfile::Renew(const DateTime& now) {
     receivedDay = 0;
 }
 
-int FestivalLoginRwdProfile::NextDay(const DateTime&, double) const {
+std::vector<Text> FestivalLoginRwdProfile::Rewards() const {
     const auto* festival = CfgDataCollection::GetFestivalLoginRwdCfgData().GetPeriod(id);
-    if (!festival) return -1;
-    return receivedDay < std::ssize(festival->rewardList) ? receivedDay + 1 : -2;
+    return festival ? festival->rewardList : std::vector<Text>();
+}
+
+int FestivalLoginRwdProfile::NextDay(const DateTime&, double) const {
+    const auto rewards = Rewards();
+    if (rewards.empty()) return -1;
+    return receivedDay < std::ssize(rewards) ? receivedDay + 1 : -2;
 }
 
 int FestivalLoginRwdProfile::GetActiveRewardDayIdx(double& timeToWait) {

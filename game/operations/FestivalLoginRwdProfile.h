@@ -11,6 +11,7 @@ public:
     /// Begins anew when another festival is open than the record's, or none.
     void Renew(const engine::DateTime& now);
     int NextDay(const engine::DateTime& now, double serverTime) const override;
+    std::vector<engine::Text> Rewards() const override;
     int FestivalId() const { return id; }
 
     // On the player's device.

@@ -13,6 +13,8 @@ public:
     int ReceivedDay() const { return receivedDay; }
     /// The number of the next reward, today's or tomorrow's; below 1 when there is none.
     virtual int NextDay(const engine::DateTime& now, double serverTime) const = 0;
+    /// Of each day, such as "R-JB:300".
+    virtual std::vector<engine::Text> Rewards() const = 0;
     /// Whether he can take this reward now.
     bool IsDue(int day, const engine::DateTime& now, double serverTime) const;
     void Take(int day, double serverTime);

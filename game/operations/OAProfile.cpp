@@ -4,9 +4,10 @@ void OAProfile::Fields(RecordFields& record) {
     record("DailyFFRwd", DailyFight)("SumFFRwd", SumFight)("BigFightRwd", BigFight);
     record("Register", Register)("SignIn", SignIn);
     record("FestivalLogin", FestivalLogin)("DailyPeriod", DailyPeriod);
+    record("FesExc", FestivalExchange)("GiftCode", GiftCode.exchangeDic);
     record("DailyConsume", DailyConsume)("SumConsume", SumConsume);
     record("DailyRecharge", DailyRecharge)("SumRecharge", SumRecharge);
-    record("Bulletin", Bulletin.allCheckedBulletin);
+    record("Bulletin", Bulletin.allCheckedBulletin)("Fundation", Fundation);
 }
 
 std::vector<CommonRewardTaskProfile*> OAProfile::RewardTasks() {

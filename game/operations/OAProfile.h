@@ -3,7 +3,10 @@
 #include "game/operations/BulletinProfile.h"
 #include "game/operations/CommonRewardTaskProfile.h"
 #include "game/operations/DailyPeriodRwdProfile.h"
+#include "game/operations/FestivalExchangeProfile.h"
 #include "game/operations/FestivalLoginRwdProfile.h"
+#include "game/operations/FundationProfile.h"
+#include "game/operations/GiftCodeExchangeProfile.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/SignInRewardProfile.h"
 
@@ -21,11 +24,14 @@ public:
     SignInRewardProfile SignIn;
     FestivalLoginRwdProfile FestivalLogin;
     DailyPeriodRwdProfile DailyPeriod;
+    FestivalExchangeProfile FestivalExchange;
+    GiftCodeExchangeProfile GiftCode;
     DailyConsumeRwdProfile DailyConsume;
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;
     SumRechargeRwdProfile SumRecharge;
     BulletinProfile Bulletin;
+    FundationProfile Fundation;
 
     /// Those with tasks.
     std::vector<CommonRewardTaskProfile*> RewardTasks();

@@ -11,8 +11,7 @@ public:
     }
 
     int NextDay(const engine::DateTime& now, double serverTime) const override;
-    /// Of each day, such as "R-JB:300".
-    std::vector<engine::Text> Rewards() const;
+    std::vector<engine::Text> Rewards() const override;
     /// Whether the weekly rewards have begun.
     bool IsOpenDailyLoginReward(const engine::DateTime& now, double serverTime) const;
     double GetRegisterTime() const { return registerTime; }

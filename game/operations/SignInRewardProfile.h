@@ -11,8 +11,7 @@ public:
     }
 
     int NextDay(const engine::DateTime& now, double serverTime) const override;
-    /// Of each day of this week, such as "R-JB:300".
-    std::vector<engine::Text> Rewards() const;
+    std::vector<engine::Text> Rewards() const override;
     /// The number of this week's list of rewards.
     int RewardScheme() const { return rewardScheme; }
     /// The Monday on which the week began: "2020-01-06".

@@ -235,7 +235,7 @@ const Key keys[] = {
     {"OwnAvatar", {}},
     {"IAPChestData", Into(&ProfileMgr::IAPChestDataProfile, &IAPChestDataProfile::LoadProfile)},
     Record(&ProfileMgr::ReputationProfile),
-    {"EP_GCReward", {}},
+    {"EP_GCReward", &GiftCodeExchangeProfile::LoadGiftChangeReward},
     {"TempChestContent", Into(&ProfileUtils::LoadTempChestContent)},
     {"_OARwd", Into(&ProfileUtils::LoadOARwd)},
     {"_EtcRwd", Into(&ProfileUtils::LoadEtcRwd)},

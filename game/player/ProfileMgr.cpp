@@ -57,6 +57,9 @@ DailyConsumeRwdProfile& ProfileMgr::DailyConsumeRwdProfile() { return OAProfile(
 SumConsumeRwdProfile& ProfileMgr::SumConsumeRwdProfile() { return OAProfile().SumConsume; }
 FestivalLoginRwdProfile& ProfileMgr::FestivalLoginRwdProfile() { return OAProfile().FestivalLogin; }
 DailyPeriodRwdProfile& ProfileMgr::DailyPeriodRwdProfile() { return OAProfile().DailyPeriod; }
+FestivalExchangeProfile& ProfileMgr::FestivalExchangeProfile() { return OAProfile().FestivalExchange; }
+FundationProfile& ProfileMgr::FundationProfile() { return OAProfile().Fundation; }
+GiftCodeExchangeProfile& ProfileMgr::GiftCodeExchangeProfile() { return OAProfile().GiftCode; }
 GameEtcProfile& ProfileMgr::GameEtcProfile() { return Part<::GameEtcProfile>(); }
 GM_DrGhostProfile& ProfileMgr::GM_DrGhostProfile() { return ActivityModeProfile().DrGhost; }
 GM_ColSatoProfile& ProfileMgr::GM_ColSatoProfile() { return ActivityModeProfile().ColSato; }

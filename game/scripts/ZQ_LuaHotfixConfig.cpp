@@ -56,8 +56,9 @@ const std::unordered_set<std::string_view> profiles = {
     "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BigFightRwdProfile",
     "BlueprintGiftProfile", "BulletinProfile", "CommonPayActivityProfile", "CommonRewardTaskProfile",
     "CommonTaskProfile", "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
-    "DailyRechargeRwdProfile", "DonationProfile", "FestivalLoginRwdProfile", "FreeChestProfile",
-    "GameEtcProfile", "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile",
+    "DailyRechargeRwdProfile", "DonationProfile", "FestivalExchangeProfile", "FestivalLoginRwdProfile",
+    "FreeChestProfile", "FundationProfile", "GameEtcProfile", "GiftCodeExchangeProfile",
+    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile",
     "IAPChestDataProfile", "IAPFestivalGiftProfile", "LimitedTimeActivityProfile",
     "LocalSettings", "LocalUserProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
     "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile",
@@ -74,7 +75,7 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
     "AchievementSocialID", "SocialAccountChecker", "AvatarProfile", "DailyShareProfile",
-    "FestivalExchangeProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
+    "FestivalShareProfile",
 };
 
 // clang-format on

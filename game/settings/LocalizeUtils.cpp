@@ -213,7 +213,9 @@ Text LocalizeUtils::GetScoreChestName(const Text& id) { return Find("ScoreChest_
 Text LocalizeUtils::GetActivityTitle(const Text& tag) { return Find("ActTitle_", tag); }
 Text LocalizeUtils::GetActivityTheme(const Text& tag) { return Find("ActTheme_", tag); }
 Text LocalizeUtils::GetActivityHead(const Text& tag) { return Find("ActHead_", tag); }
-Text LocalizeUtils::GetActivitySubHead(const Text& tag) { return Find("ActSubHead_", tag); }
+Text LocalizeUtils::GetActivitySubHead(const Text& tag, const Arguments& arguments) {
+    return Find("ActSubHead_", tag, arguments);
+}
 Text LocalizeUtils::GetActivityDes(const Text& tag) { return Find("ActDes_", tag); }
 
 Text LocalizeUtils::GetOARewardBubbleContent(const Text& rewardKey, const Arguments& arguments) {

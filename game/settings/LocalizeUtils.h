@@ -122,7 +122,7 @@ public:
     static Text GetActivityTitle(const Text& tag);
     static Text GetActivityTheme(const Text& tag);
     static Text GetActivityHead(const Text& tag);
-    static Text GetActivitySubHead(const Text& tag);
+    static Text GetActivitySubHead(const Text& tag, const Arguments& arguments = {});
     static Text GetActivityDes(const Text& tag);
     static Text GetOARewardBubbleContent(const Text& rewardKey, const Arguments& arguments = {});
     /// The name of a reward such as "R-JB" or "LT-ID-C01"; empty for kinds that have none.

@@ -2,9 +2,14 @@
 
 #include "game/config/CfgDataCollection.h"
 #include "game/operations/DailyPeriodRwdCfgData.h"
+#include "game/operations/FestivalExchangeCfgData.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
+#include "game/operations/FundationCfgData.h"
+#include "game/operations/GiftCodeExchangeCfgData.h"
 #include "game/operations/OAProfile.h"
 #include "localserver/ActivityReward.h"
+#include "localserver/GiftCodes.h"
+#include "localserver/WrongCodes.h"
 
 using namespace engine;
 
@@ -68,4 +73,53 @@ void OperationsRequests::ReceiveDailyPeriodRwd(int period) {
     hours.Take(period, Now(), Seconds());
     player->Set(activities);
     ActivityReward::Give(*this, CfgDataCollection::GetDailyPeriodRwdCfgData().GetPeriod(period)->reward);
+}
+
+void OperationsRequests::FestivalExchange(int period, int voucherId) {
+    auto activities = player->Get<OAProfile>();
+    FestivalExchangeProfile& exchange = activities.FestivalExchange;
+    exchange.Renew(Now());
+    const auto* festival = CfgDataCollection::GetFestivalExchangeCfgData().GetActivePeriod(Now());
+    Require(festival && festival->id == period);
+    const FestivalExchangeVoucher* voucher = festival->GetFestivalExchangeVoucher(voucherId);
+    Require(voucher && exchange.IsLeft(*voucher));
+    for (const ActivityRes& price : voucher->fromRes) TakeGoods(price.ID, price.Amount);
+    exchange.Count(voucherId);
+    player->Set(activities);
+    ActivityReward::Give(*this, voucher->toRes);
+}
+
+void OperationsRequests::TakeGoods(const Text& goods, int amount) {
+    const int owned = player->Number("MiscRes", goods, 0);
+    if (owned < amount) throw Refusal("NotEnoughItems");
+    player->Set("MiscRes", goods, owned - amount);
+}
+
+void OperationsRequests::ReceiveFundationRwd(int task) {
+    auto activities = player->Get<OAProfile>();
+    FundationProfile& fund = activities.Fundation;
+    Require(fund.AchieveRechargeTarget() &&
+            fund.GetTaskState(task, player->Level(), player->Medals()) == RewardTaskState::CanReceive);
+    fund.Take(task);
+    player->Set(activities);
+    ActivityReward::Give(*this, CfgDataCollection::GetFundationCfgData().GetTask(task)->reward);
+}
+
+void OperationsRequests::ExchangeGiftCode(const Text& typed) {
+    const Text code = GiftCodes::Unify(typed);
+    auto activities = player->Get<OAProfile>();
+    const auto refuse = [this](const char* reason) {
+        Reply("UpdateProfile", Json::Object{{"EP_GCReward", Json::Object{{"errorcode", reason}}}});
+    };
+    if (WrongCodes::AreTooMany(player->UserId())) return refuse("-34109");
+    if (!activities.GiftCode.CanDoExchange(code)) return refuse("-32061");
+    const GiftCodeExchangePeriod* period = GiftCodes::PeriodOf(code);
+    if (!period) {
+        WrongCodes::Count(player->UserId());
+        return refuse("-32060");
+    }
+    if (!period->IsOpen(Now())) return refuse("-32062");
+    activities.GiftCode.exchangeDic[code] = 1;
+    player->Set(activities);
+    ActivityReward::Give(*this, period->reward);
 }

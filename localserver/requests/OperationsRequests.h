@@ -19,9 +19,14 @@ public:
 
     void ReceiveFestivalLoginRwd(int festival, int day);
     void ReceiveDailyPeriodRwd(int period);
+    /// Gives a present for the goods that it costs.
+    void FestivalExchange(int period, int voucher);
+    void ReceiveFundationRwd(int task);
+    void ExchangeGiftCode(const engine::Text& typed);
 
 private:
     engine::DateTime Now() const { return player->OnHisClock(madeAt); }
     template <class Activity>
     void Receive(Activity OAProfile::*activity, int period, int task);
+    void TakeGoods(const engine::Text& goods, int amount);
 };

@@ -10,7 +10,7 @@
 #include "game/operations/FestivalColorSchemeMgr.h"
 #include "game/operations/MiscResProfile.h"
 #include "game/operations/SignInRewardProfile.h"
-#include "game/operations/pages/Activity_SignReward.h"
+#include "game/operations/pages/LoginRewardsTab.h"
 #include "game/operations/pages/OARewardBubble.h"
 #include "game/operations/pages/OA_Activity.h"
 #include "game/operations/pages/OA_Bulletin.h"

@@ -7,11 +7,18 @@
 #include "engine/data/Texts.h"
 #include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/activities/PeriodCfgData.h"
+#include "game/common/DataUtil.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/operations/BulletinCfgData.h"
+#include "game/operations/FestivalExchangeCfgData.h"
+#include "game/operations/FestivalLoginRwdCfgData.h"
+#include "game/operations/GiftCodeExchangeCfgData.h"
+#include "game/operations/RewardTaskCfgData.h"
 #include "game/settings/UIDataUtils.h"
 #include "localserver/ActivityReward.h"
+#include "localserver/GiftCodes.h"
 #include "localserver/requests/AccountRequests.h"
 #include "tests/game/TableCheck.h"
 #include "tests/game/TablesFixture.h"
@@ -58,6 +65,36 @@ struct ActivityTablesTest : TablesFixture {
     }
 };
 
+bool HasCodeInTheNews(const DateTime& time) {
+    return std::ranges::any_of(
+        CfgDataCollection::GetBulletinCfgData().GetAllPeriod(), [&](const BulletinCfgItem& bulletin) {
+            const GiftCodeExchangePeriod* period =
+                bulletin.IsOpen(time) ? GiftCodes::PeriodOf(bulletin.extraMsg) : nullptr;
+            return period && period->IsOpen(time);
+        });
+}
+
+int FireworksIn(const Text& promise) {
+    int sum = 0;
+    for (const ActivityRes& reward : DataUtil::ParseActivityResList(promise, ',', ':'))
+        if (reward.ID == "_R-Firework") sum += reward.Amount;
+    return sum;
+}
+
+/// How many fireworks somebody has who does everything on so many days of the festival.
+int Collected(int festival, int days) {
+    const auto ofTasks = [](const RewardTaskPeriod& period) {
+        int sum = 0;
+        for (const RewardTaskCfgItem& task : period.taskList) sum += FireworksIn(task.reward);
+        return sum;
+    };
+    int sum = ofTasks(*CfgDataCollection::GetSumFestivalFightRwdCfgData().GetPeriod(festival)) +
+              days * ofTasks(*CfgDataCollection::GetDailyFestivalFightRwdCfgData().GetPeriod(festival));
+    const auto& logins = CfgDataCollection::GetFestivalLoginRwdCfgData().GetPeriod(festival)->rewardList;
+    for (const Text& reward : logins | std::views::take(days)) sum += FireworksIn(reward);
+    return sum;
+}
+
 /// All that the tables promise, each promise once.
 std::set<Text> Promises() {
     std::set<Text> promises;
@@ -94,7 +131,9 @@ TEST_F(ActivityTablesTest, ThereIsAlwaysSomethingOn) {
                           Format("has {0} periods of {1}", open, activity.GetConfigFileName()));
             sum += static_cast<int>(open);
         }
-        table.Require(sum >= 1 && sum <= (Festivals().GetActivePeriod(noon) ? 7 : 4), day,
+        table.Require(HasCodeInTheNews(noon), day, "has no gift code in the news");
+        // Gift codes can be typed on any day.
+        table.Require(sum >= 2 && sum <= (Festivals().GetActivePeriod(noon) ? 8 : 5), day,
                       Format("has {0} activities", sum));
         table.Require(bulletins.GetActivePeriod(noon), day, "has no bulletin");
         for (const GameMode mode : {GameMode::CLG_SC, GameMode::CLG_BB, GameMode::CLG_SDW}) {
@@ -133,6 +172,25 @@ TEST_F(ActivityTablesTest, EachActivityHasWhatItsPageShows) {
         RequireTexts(bulletin.tag, {"ActTitle_", "ActTheme_", "ActHead_"});
         // That one lists the versions.
         if (bulletin.tag != "WhatIsNew") RequireTexts(bulletin.tag, {"ActSubHead_"});
+    }
+    EXPECT_THAT(table.mistakes, IsEmpty());
+}
+
+TEST_F(ActivityTablesTest, DiligenceIsPaidWithFireworks) {
+    for (const FestivalExchangePeriod& festival :
+         CfgDataCollection::GetFestivalExchangeCfgData().GetAllPeriod()) {
+        const BasicActivityCfgPeriod& time = *Festivals().GetPeriod(festival.id);
+        const int days = static_cast<int>(std::round((time.endTime - time.startTime).TotalDays()));
+        int best = 0, all = 0;
+        for (const FestivalExchangeVoucher& present : festival.voucherList) {
+            const int price = present.fromRes.at(0).Amount;
+            best = std::max(best, price);
+            all += price * present.maxExchangeTimes;
+        }
+        table.Require(Collected(festival.id, days) > 0.8 * all, festival.tag, "has too expensive presents");
+        table.Require(Collected(festival.id, days - 2) >= best, festival.tag, "wants him every day");
+        table.Require(Collected(festival.id, days - 3) < best, festival.tag, "gives the best one too early");
+        table.Require(festival.endTime >= time.endTime.AddDays(2), festival.tag, "ends too soon");
     }
     EXPECT_THAT(table.mistakes, IsEmpty());
 }

@@ -2,8 +2,10 @@
 
 #include "engine/data/DateTime.h"
 #include "engine/data/Format.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/ActivitySource.h"
+#include "game/operations/MiscResProfile.h"
 #include "game/operations/OAProfile.h"
 #include "game/operations/pages/OA_List.h"
 #include "game/operations/pages/PopPage_NewerSign.h"
@@ -74,6 +76,30 @@ std::vector<Sample> ActivityPages() {
          [] {
              Show({2026, 12, 26, 13}, ActivityType::DailyPeriod);
          }},
+        {"Activity_FestivalExchange",
+         [] {
+             MiscResProfile::Inst()->LoadProfile(R"({"_R-Firework": 12})");
+             BeginWith(R"({"FesExc": {"id": 1, "et": {"2": 3, "3": 1}}})");
+             Show({2026, 12, 26, 12}, ActivityType::FestivalExchange);
+         }},
+        {"Activity_Fundation",
+         [] {
+             UserProfile::Inst()->SetExp(ExpDataMgr::Inst()->GetMinExp(17));
+             SetTime({2026, 12, 26, 12});
+             BeginWith(R"({"Fundation": {"et": 1799280000, "tg": 9.9, "amt": 4.99}})");
+             Show({2026, 12, 26, 12}, ActivityType::Fundation);
+         }},
+        {"Activity_Fundation-paid",
+         [] {
+             UserProfile::Inst()->SetExp(ExpDataMgr::Inst()->GetMinExp(17));
+             SetTime({2026, 12, 26, 12});
+             BeginWith(R"({"Fundation": {"et": 2147483647, "tg": 9.9, "amt": 9.99, "st": 1, "rcv": 1}})");
+             Show({2026, 12, 26, 12}, ActivityType::Fundation);
+         }},
+        {"Activity_GiftCode",
+         [] {
+             Show({2026, 12, 26, 12}, ActivityType::GiftCode);
+         }},
         {"Activity_Overview",
          [] {
              Show({2026, 12, 26, 12}, ActivityType::Overview);
@@ -111,6 +137,11 @@ std::vector<Sample> ActivityPages() {
         {"OA_Bulletin-reward",
          [] {
              Open({2026, 12, 26, 12}, 2).BtnList.GetItem(1)->ClickItem();
+         }},
+        {"OA_Bulletin-code",
+         [] {
+             const OA_List& news = Open({2026, 12, 26, 12}, 2);
+             news.BtnList.GetItem(news.BtnList.Count() - 1)->ClickItem();
          }},
         {"OA_Bulletin-versions",
          [] {

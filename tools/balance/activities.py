@@ -1,5 +1,5 @@
 """Writes which activities there are, and when: activities.py (all dated tables of activities, the colours of festivals,
-the hours of gifts, the level fund, and the times of challenges).
+the hours of gifts, the level fund, the times of challenges, and the gift codes with the bulletins that tell them).
 
 year.py says when the festivals are. Each has tasks for its days and for all its time, and gifts for logging in. They bring
 fireworks, for which one gets presents until some days after it. Between festivals great battles follow each other, and
@@ -10,8 +10,10 @@ activities.py worth says what a day of each activity brings.
 
 import sys
 from datetime import date, timedelta
+from itertools import chain
+from pathlib import Path
 
-from year import FIRST_DAY, LAST_YEAR, YEAR, Period, festivals, write
+from year import FIRST_DAY, LAST_YEAR, YEAR, Period, festivals, text, write
 
 FIREWORK = "_R-Firework"  # the goods of all festivals: what is left over is good for the next one
 MAGIC, HUGE, LEGENDARY = "BX-63:1", "BX-64:1", "BX-65:1"  # chests of chests.py
@@ -22,7 +24,7 @@ WORTH = {"R-JB": 1, "R-XP": 20, "R-ZS": 50, "LT-LV-B": 150, "CKey": 250, FIREWOR
 # What somebody does in a day who plays for an hour, by the targets of tasks.
 DAY = {"K": 30, "C": 10, "W": 8, "MW": 8, "VK": 8, "VC": 8, "AK": 20}
 
-DAILY = [(0.2, f"R-JB:200,{FIREWORK}:1"), (0.5, f"R-XP:8,{FIREWORK}:1"), (1, f"R-ZS:3,{FIREWORK}:2")]
+DAILY = [(0.2, f"R-JB:200,{FIREWORK}:1"), (0.5, f"R-XP:8,{FIREWORK}:2"), (1, f"R-ZS:3,{FIREWORK}:3")]
 FESTIVAL = [(0.06, f"R-JB:400,{FIREWORK}:2"), (0.2, f"R-XP:25,{FIREWORK}:3"), (0.4, "LT-LV-B:5"), (0.6, MAGIC)]
 GUESTS = [(0.3, "R-JB:200"), (0.6, "R-XP:8"), (1, "LT-LV-B:2")]
 # Who misses a day of the festival still gets all of these.
@@ -30,9 +32,17 @@ LOGIN = [f"R-JB:250,{FIREWORK}:2", f"R-XP:12,{FIREWORK}:2", f"LT-LV-B:2,{FIREWOR
          f"R-ZS:5,{FIREWORK}:2", HUGE]  # fmt: skip
 SHARE = f"{FIREWORK}:1"
 
-# Presents for fireworks: how many one can get, the price, and what it is.
-PRESENTS = [(10, 2, "R-JB:200"), (5, 4, "R-XP:20"), (3, 5, "LT-LV-B:4"), (3, 5, "R-ZS:10"), (1, 20, HUGE)]
+# Presents for fireworks: how many one can get, the price, and what it is. The best one costs more than somebody has who
+# misses three days of the festival.
+PRESENTS = [(3, 2, "R-JB:200"), (2, 4, "R-XP:20"), (2, 4, "LT-LV-B:3"), (2, 4, "R-ZS:8")]
+BEST_PRESENT, DAYS_TO_MISS = LEGENDARY, 2
 DAYS_TO_EXCHANGE = 2  # after the festival
+
+# Each month has a word that brings this, with the year behind it: "TAILWIND27". A bulletin tells it.
+CODE_REWARD = "R-ZS:10,R-JB:300"
+CODES = ["TAILWIND", "BARRELROLL", "AFTERBURNER", "CUMULUS", "MAYDAY", "HIGHNOON",
+         "LOOPING", "SLIPSTREAM", "FORMATION", "NIGHTOWL", "FOGHORN", "SNOWFLAKE"]  # fmt: skip
+CODES_FILE = Path(__file__).parents[2] / "localserver/giftCodes.json"
 
 # For those who spend or buy something: by activity, what counts, how much, and the reward.
 MONEY = {
@@ -49,9 +59,11 @@ VISITORS = ["RoyalAirForce", "USAirForce", "GermanAirForce"]
 # Every day has these hours with a gift: when they begin, how long they last, and what there is.
 HOURS = [(7, 2, "R-JB:100"), (12, 2, "R-JB:150"), (19, 3, "R-JB:150,R-XP:2")]
 
-# The level fund pays diamonds for levels (l) and for a season's medals (m): half as many again as its price buys.
-FUND = {"l": {5: 50, 10: 100, 15: 150, 20: 200, 25: 250}, "m": {300: 50, 800: 100, 1600: 150}}
-FUND_PRICE, FUND_DAYS = 700, 14
+# The level fund pays diamonds for levels (l) and for a season's medals (m): half as many again as its price buys. It opens
+# on a player's second day, when he knows what levels are worth. The first diamonds come at once, the last in a month.
+FUND = {"l": {10: 100, 15: 100, 20: 150, 25: 200, 30: 250}, "m": {300: 50, 800: 80, 1600: 120}}
+FUND_LEVEL, FUND_DAYS = 10, 14
+FUND_DOLLARS, FUND_DIAMONDS = 9.9, 700  # ten of the smallest packs count, too
 
 # Each challenge comes every six weeks, from a Friday's morning until the night after Sunday.
 CHALLENGES = {"CLG_SC": date(2026, 12, 4), "CLG_BB": date(2026, 12, 18), "CLG_SDW": date(2027, 1, 1)}
@@ -69,6 +81,11 @@ def row(time, tag):
 
 def tasks(target, days, steps):
     return [{"tgt": target, "amt": neat(DAY[target] * days * share), "rwd": reward} for share, reward in steps]
+
+
+def fights(target, days, steps):
+    """Tasks that lead to a plane: the harder they are, the better it is."""
+    return [task | {"lt": "FJ-CA", "lv": category} for task, category in zip(tasks(target, days, steps), "CBAA")]
 
 
 def gaps():
@@ -94,9 +111,17 @@ def big_fight(time, turn):
     return row(time, tag) | {"task": tasks(target, time.days, rewards)}
 
 
+def fireworks(days):
+    """How many somebody collects who does everything on so many days of a festival."""
+    rewards = days * [reward for _, reward in DAILY] + LOGIN[:days] + [reward for _, reward in FESTIVAL] + [SHARE]
+    goods = [reward.split(":") for promise in rewards for reward in promise.split(",")]
+    return sum(int(amount) for name, amount in goods if name == FIREWORK)
+
+
 def exchange(time, tag):
+    best = (1, fireworks(time.days - DAYS_TO_MISS - 1) + 1, BEST_PRESENT)
     presents = [{"vid": place, "m": most, "f": f"{FIREWORK}:{price}", "t": present}
-                for place, (most, price, present) in enumerate(PRESENTS, 1)]  # fmt: skip
+                for place, (most, price, present) in enumerate([best, *PRESENTS], 1)]  # fmt: skip
     return row(time._replace(last=time.last + timedelta(DAYS_TO_EXCHANGE)), tag) | {"vc": presents}
 
 
@@ -119,8 +144,8 @@ def during(festival, time):
     steps = [{"tgt": target, "amt": amount, "rwd": reward} for target, amount, reward in MONEY[money]]
     yield "festivalOverview", row(time, tag)
     yield "festivalLoginRwd", row(time, tag + "Login") | {"rwd": LOGIN}
-    yield "dailyFFRwd", row(time, tag + "DailyFight") | {"task": tasks(festival.daily, 1, DAILY)}
-    yield "sumFFRwd", row(time, tag + "SumFight") | {"task": tasks(festival.sum, time.days, FESTIVAL)}
+    yield "dailyFFRwd", row(time, tag + "DailyFight") | {"task": fights(festival.daily, 1, DAILY)}
+    yield "sumFFRwd", row(time, tag + "SumFight") | {"task": fights(festival.sum, time.days, FESTIVAL)}
     yield f"{money[0].lower()}{money[1:]}Rwd", row(time, tag + money) | {"task": steps}
     yield "festivalShareRwd", row(time, tag + "Share") | {"amt": 1, "rwd": SHARE}
     yield "festivalExchange", exchange(time, tag + "Exchange")
@@ -131,15 +156,26 @@ def between():
     """The rows for the times between festivals, each with its table."""
     turn = 0
     for rounds in gaps():
-        if len(rounds) > 1:
-            yield "giftCodeExchange", row(rounds[0], "GiftCode") | {"rwd": "R-ZS:10"}
         for time in rounds:
             yield "bigFightRwd", big_fight(time, turn)
             if time.days > 5:
                 visit = since(time.last - timedelta(2), time.last)
                 tag = VISITORS[turn % len(VISITORS)] + "DailyFight"
-                yield "dailyFFRwd", row(visit, tag) | {"task": tasks("VK", 1, GUESTS)}
+                yield "dailyFFRwd", row(visit, tag) | {"task": fights("VK", 1, GUESTS)}
             turn += 1
+
+
+def codes():
+    """The gift codes, each with its time."""
+    for month in range(12 * FIRST_DAY.year + FIRST_DAY.month - 1, 12 * (LAST_YEAR + 1)):
+        first, after = (date(turn // 12, turn % 12 + 1, 1) for turn in (month, month + 1))
+        yield f"{CODES[month % 12]}{month // 12 % 100}", since(max(first, FIRST_DAY), after - timedelta(1))
+
+
+def telling(code, time):
+    """The rows for a gift code, each with its table."""
+    yield "giftCodeExchange", row(time, "GiftCode") | {"rwd": CODE_REWARD}
+    yield "bulletin", row(time._replace(id=3000 + time.id), "CodeOfTheMonth") | {"extraMsg": code}
 
 
 def challenge(first):
@@ -150,7 +186,8 @@ def challenge(first):
 def fund():
     steps = [f"{kind}_{amount}:{diamonds}" for kind, levels in FUND.items() for amount, diamonds in levels.items()]
     worth = sum(diamonds for levels in FUND.values() for diamonds in levels.values())
-    return {"tag": "Fundation", "rb": worth / FUND_PRICE, "t": 86400 * FUND_DAYS, "task": steps}
+    return {"tag": "Fundation", "rb": worth / FUND_DIAMONDS, "lv": FUND_LEVEL, "t": 86400 * FUND_DAYS, "tg": FUND_DOLLARS,
+            "task": steps}  # fmt: skip
 
 
 def colours():
@@ -177,7 +214,8 @@ def print_worth(days=7):
 
 def write_all():
     tables = {"bulletin": [*BULLETINS]}
-    for name, added in [found for festival in festivals() for found in during(*festival)] + list(between()):
+    rows = [during(*festival) for festival in festivals()] + [between()] + [telling(*code) for code in codes()]
+    for name, added in chain(*rows):
         tables.setdefault(name, []).append(added)
     for name, rows in tables.items():
         write(name, sorted(rows, key=lambda row: row["s"]))
@@ -186,6 +224,7 @@ def write_all():
                              for place, (start, hours, reward) in enumerate(HOURS)])  # fmt: skip
     write("limitedTimeActPeriod", {mode: challenge(first) for mode, first in CHALLENGES.items()}, depth=2)
     write("fundation", fund())
+    CODES_FILE.write_text(text({code: time.id for code, time in codes()}, 1) + "\n")
     write("FestivalColorScheme", colours(), depth=2)
 
 

@@ -128,6 +128,32 @@ def mug(x, y, size, colours):
         f'<path d="{star(-4, 8, 24)}" fill="{third}" stroke-width="3"/>'))
 
 
+def rocket(x, y, size, colours):
+    """A firework, which one can trade."""
+    first, second, third = colours
+    return drawn(x, y, size, 24, (
+        f'<path d="M0 20V116" stroke-width="12"/><path d="M0 20V114" stroke="{second}" stroke-width="5"/>'
+        f'<path d="M-26 -40H26V44H-26Z" fill="{first}"/><path d="M-26 -22L26 -2V18L-26 -2ZM-26 18L26 38V44H-10L-26 38Z" fill="{third}" stroke-width="3"/>'
+        f'<path d="M-34 -40L0 -96L34 -40Z" fill="{second}"/>'))
+
+
+def climb(x, y, size, colours):
+    """Steps that lead up to a diamond."""
+    first, second, third = colours
+    return drawn(x, y, size, 0, (
+        f'<path d="M-54 30H-18V84H-54Z" fill="{second}"/><path d="M-18 -4H18V84H-18Z" fill="{third}"/><path d="M18 -38H54V84H18Z" fill="{second}"/>'
+        f'<path d="M18 -104H54L70 -84L36 -46L2 -84Z" fill="{first}"/><path d="M26 -84H46L36 -46Z" fill="{third}" stroke-width="3"/>'))
+
+
+def ticket(x, y, size, colours):
+    """What a code is good for."""
+    first, second, third = colours
+    return drawn(x, y, size, -12, (
+        f'<path d="M-92 -48H92V-16A16 16 0 0 0 92 16V48H-92V16A16 16 0 0 0 -92 -16Z" fill="{first}"/>'
+        f'<path d="M44 -44V44" stroke="{second}" stroke-width="5" stroke-dasharray="9 9"/><path d="{star(-54, 0, 17)}" fill="{third}" stroke-width="3"/>'
+        f'<path d="M-24 -14H24M-24 14H6" stroke="{second}" stroke-width="11" stroke-linecap="round"/>'))
+
+
 def formation(colour):
     """Three planes that draw trails over the sky."""
     plane = "M30 0L4 -4L-10 -20H-17L-10 -4L-22 -3L-28 -10H-32L-29 0L-32 10H-28L-22 3L-10 4L-17 20H-10L4 4Z"
@@ -161,6 +187,9 @@ ACTIVITIES = {
     "DailyConsume": ("#9A5A20", "#FFE0A0", "#6E4A2A", ("#FFC533", "#E08A1F", "#FFF3C4"), coin),
     "SumConsume": ("#1E6A4A", "#D6F0B0", "#2F5A3A", ("#FFC533", "#E08A1F", "#FFF3C4"), coin),
     "DailyPeriod": ("#C46A3A", "#FFE3B8", "#7A4A3A", ("#F04A3E", "#6B3A22", "#FFFFFF"), mug),
+    "FestivalExchange": ("#0B1638", "#7A4FA8", "#1C2A5A", ("#F04A3E", "#FFC533", "#FFFFFF"), rocket),
+    "Fundation": ("#1B4E8C", "#BFF0E0", "#2F6B5A", ("#4FB0F7", "#FFC533", "#FFF3C4"), climb),
+    "GiftCode": ("#2F7A8C", "#FFE9C9", "#3C6A5A", ("#FFC533", "#9A5A20", "#F04A3E"), ticket),
     "RegisterReward": ("#1A57B8", "#CCE6F5", "#3DBB62", ("#F04A3E", "#FFC533", "#4FB0F7"), present),
     "SignReward": ("#3D7CC9", "#FFE3C4", "#2B5278", ("#8E5CF0", "#FFC533", "#3DBB62"), present),
     "WeekendGratia": ("#2479D0", "#A8DBFA", "#2B5278", ("#FFC533", "#F04A3E", "#4FB0F7"), missile),

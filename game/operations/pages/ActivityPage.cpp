@@ -13,11 +13,13 @@ ActivityType ActivityPage::Type() const {
     return type;
 }
 
-Text ActivityPage::DescriptionTag() const { return ActivityManager::Inst()->GetActivityTag(Type()); }
+Text ActivityPage::Description() const {
+    return LocalizeUtils::GetActivityDes(ActivityManager::Inst()->GetActivityTag(Type()));
+}
 
 void ActivityPage::OnBringIn() {
     Time = ActivityManager::Inst()->GetActivityTime(Type());
-    Des = LocalizeUtils::GetActivityDes(DescriptionTag());
+    Des = Description();
     Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &ActivityPage::RefreshState);
 }

@@ -16,8 +16,7 @@ public:
 protected:
     void OnBringIn() override;
 
-    /// The end of the key of its description.
-    virtual engine::Text DescriptionTag() const;
+    virtual engine::Text Description() const;
     /// Shows the activity as it is open now.
     virtual void Refresh() {}
     /// Runs when the player's records have changed.

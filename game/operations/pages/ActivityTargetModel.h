@@ -14,4 +14,9 @@ public:
     // Only tasks have these.
     UIBinding::Property<float> Progress;  // from 0 to 1
     UIBinding::Property<engine::Text> ProgressStr;
+
+    /// Whether the level fund has been paid, which has to come first.
+    UIBinding::BoolProperty CanReceive;
+    /// What a festival's present costs.
+    UIBinding::Collection<ActivityRewardModel> CollectList;
 };

@@ -9,18 +9,21 @@ using namespace engine;
 void ActivityTargetsPage::OnBringIn() {
     ActivityPage::OnBringIn();
     TargetList.OnItemSelect.Add({this, &ActivityTargetsPage::TargetList_OnItemSelect});
-    StartRoutine(ShowFirstReward());
+    StartRoutine(ScrollToFirst());
 }
 
-/// Scrolls to the first reward that can be taken, or to the beginning. The rows have their places once the
-/// layout has run.
-Routine ActivityTargetsPage::ShowFirstReward() {
+int ActivityTargetsPage::FirstToShow() const {
+    for (int i = 0; i < TargetList.Count(); ++i)
+        if (TargetList.GetItem(i)->State == static_cast<int>(RewardTaskState::CanReceive)) return i;
+    return 0;
+}
+
+/// The rows have their places once the layout has run.
+Routine ActivityTargetsPage::ScrollToFirst() {
     co_await EndOfFrame();
     co_await EndOfFrame();
-    int first = 0;
-    for (int i = TargetList.Count() - 1; i >= 0; --i)
-        if (TargetList.GetItem(i)->State == static_cast<int>(RewardTaskState::CanReceive)) first = i;
-    const auto place = static_cast<float>(first) / static_cast<float>(std::max(TargetList.Count() - 1, 1));
+    const auto last = static_cast<float>(std::max(TargetList.Count() - 1, 1));
+    const float place = static_cast<float>(FirstToShow()) / last;
     Object()->Find("Content/Targets")->Need<ScrollView>()->SetVerticalPosition(1 - place);
 }
 

@@ -15,10 +15,12 @@ protected:
 
     /// Shows a target for each of the rewards, which are as in the activity's table.
     void ShowRewards(const std::vector<engine::Text>& rewards);
+    /// The target to which the list scrolls when the page opens: the first reward that can be taken.
+    virtual int FirstToShow() const;
     /// Runs when the player taps the target at this place.
     virtual void OnTapTarget(int index) = 0;
 
 private:
-    engine::Routine ShowFirstReward();
+    engine::Routine ScrollToFirst();
     void TargetList_OnItemSelect(UIBinding::ItemContext* target);
 };

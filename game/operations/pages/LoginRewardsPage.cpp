@@ -19,7 +19,7 @@ void LoginRewardsPage::Refresh() {
     Title = LocalizeUtils::GetActivityTitle(activities.GetActivityTag(Type()));
     Time = activities.GetActivityTime(Type());
     Signed = Record().HasReceivedToday();
-    SignInItem::ShowAll(Rewards(), Record(), ItemList);
+    SignInItem::ShowAll(Record(), ItemList);
 }
 
 void LoginRewardsPage::OnTapCard(UIBinding::ItemContext* card) {

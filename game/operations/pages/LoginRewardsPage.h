@@ -24,8 +24,6 @@ protected:
 
     virtual ActivityType Type() const = 0;
     virtual LoginRewardProfile& Record() const = 0;
-    /// Such as "R-JB:300", from the first day on.
-    virtual std::vector<engine::Text> Rewards() const = 0;
     virtual void Receive(int day) = 0;
 
 private:

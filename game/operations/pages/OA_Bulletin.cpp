@@ -52,8 +52,9 @@ void OA_Bulletin::RefreshContent() {
     const BulletinCfgItem* bulletin = CfgDataCollection::GetBulletinCfgData().GetBulletinCfgItem(currentId);
     if (!bulletin) return;
     Head = LocalizeUtils::GetActivityHead(bulletin->tag);
-    Message =
-        bulletin->IsOfVersions() ? WhatVersionsBrought() : LocalizeUtils::GetActivitySubHead(bulletin->tag);
+    Message = bulletin->IsOfVersions()
+                  ? WhatVersionsBrought()
+                  : LocalizeUtils::GetActivitySubHead(bulletin->tag, {bulletin->extraMsg});
     IsChecked = bulletin->IsReward() && !ProfileMgr::BulletinProfile().IsBulletinChecked(currentId);
     LayoutIdx = bulletin->IsReward() ? Reward : bulletin->IsPromotion() ? Promotion : Notice;
     if (bulletin->IsReward()) ShowReward(*bulletin);

@@ -6,10 +6,6 @@
 
 RegisterRewardProfile& PopPage_NewerSign::Record() const { return ProfileMgr::RegisterRewardProfile(); }
 
-std::vector<engine::Text> PopPage_NewerSign::Rewards() const {
-    return ProfileMgr::RegisterRewardProfile().Rewards();
-}
-
 void PopPage_NewerSign::Receive(int day) {
     ProfileMgr::RegisterRewardProfile().ReceiveRegisterReward(day);
     GA::GameAnalysis::GA_NewbieSignIn(day);

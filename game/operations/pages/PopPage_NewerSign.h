@@ -8,6 +8,5 @@ class PopPage_NewerSign : public LoginRewardsPage {
 protected:
     ActivityType Type() const override { return ActivityType::RegisterReward; }
     RegisterRewardProfile& Record() const override;
-    std::vector<engine::Text> Rewards() const override;
     void Receive(int day) override;
 };

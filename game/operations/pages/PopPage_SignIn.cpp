@@ -11,10 +11,6 @@ void PopPage_SignIn::OnBringIn() {
 
 SignInRewardProfile& PopPage_SignIn::Record() const { return ProfileMgr::SignInRewardProfile(); }
 
-std::vector<engine::Text> PopPage_SignIn::Rewards() const {
-    return ProfileMgr::SignInRewardProfile().Rewards();
-}
-
 void PopPage_SignIn::Receive(int day) {
     ProfileMgr::SignInRewardProfile().ReceiveSignInRwd(day);
     GA::GameAnalysis::GA_DailySignIn(day);

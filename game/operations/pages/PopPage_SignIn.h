@@ -10,6 +10,5 @@ protected:
 
     ActivityType Type() const override { return ActivityType::SignReward; }
     SignInRewardProfile& Record() const override;
-    std::vector<engine::Text> Rewards() const override;
     void Receive(int day) override;
 };

@@ -17,9 +17,9 @@ Text AmountText(const Text& id, int amount) {
 
 }  // namespace
 
-void SignInItem::ShowAll(const std::vector<Text>& rewards, const LoginRewardProfile& record,
-                         UIBinding::Collection<SignInItem>& cards) {
+void SignInItem::ShowAll(const LoginRewardProfile& record, UIBinding::Collection<SignInItem>& cards) {
     double timeToWait = 0;
+    const auto rewards = record.Rewards();
     const int next = record.Next(timeToWait), days = static_cast<int>(rewards.size());
     for (int day = 1; day <= days; ++day) {
         SignInItem& card = *UIBinding::UIBindingHelper::GetItem(day - 1, cards);

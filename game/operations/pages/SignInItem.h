@@ -27,9 +27,8 @@ public:
     UIBinding::BoolProperty IsFJ;  // a plane has a picture in place of an icon
     UIBinding::Property<engine::Text> FJIcon;
 
-    /// Makes a card for each reward.
-    static void ShowAll(const std::vector<engine::Text>& rewards, const LoginRewardProfile& record,
-                        UIBinding::Collection<SignInItem>& cards);
+    /// Makes a card for each of the record's rewards.
+    static void ShowAll(const LoginRewardProfile& record, UIBinding::Collection<SignInItem>& cards);
 
 private:
     void SetItemData(const SignInData& reward);

@@ -1,0 +1,36 @@
+#include "localserver/WrongCodes.h"
+
+#include <map>
+
+#include "engine/core/FindOr.h"
+#include "engine/core/PerRun.h"
+#include "engine/scene/Time.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int Most = 5;
+constexpr int64_t Pause = 600;  // in seconds, from the first wrong code on
+
+struct Tries {
+    int64_t since = 0;
+    int count = 0;
+};
+PerRun<std::map<Text, Tries>> players;
+
+int64_t Now() { return Time::UtcMilliseconds() / 1000; }
+bool AreForgotten(const Tries& tries) { return Now() >= tries.since + Pause; }
+
+}  // namespace
+
+bool WrongCodes::AreTooMany(const Text& userId) {
+    const Tries tries = FindOr(*players, userId, Tries());
+    return tries.count >= Most && !AreForgotten(tries);
+}
+
+void WrongCodes::Count(const Text& userId) {
+    Tries& tries = (*players)[userId];
+    if (AreForgotten(tries)) tries = {.since = Now()};
+    ++tries.count;
+}
