@@ -39,14 +39,16 @@ void ActivityErrands::LookThrough(const char* tab, const std::function<void()>& 
 }
 
 void ActivityErrands::TakeRewards() {
+    constexpr int Most = 10;  // of a present that a festival exchanges
+    constexpr const char* Targets = "Content/Targets/Content";
     const Text activity = OpenActivity();
-    const SceneObject* targets =
-        PartOf("OA_Activity", "SubPage/" + activity.Str() + "/Content/Targets/Content");
-    for (int i = 0; targets && i < targets->ChildCount(); ++i)
-        _diary.Earn(activity, [&] {
-            if (_player.PressItem(activity.Str(), "Content/Targets/Content", i, "Take"))
+    const SceneObject* targets = PageMgr::GetPage(activity)->Object()->Find(Targets);
+    if (!targets) return;
+    _diary.Earn(activity, [&] {
+        for (int i = 0; i < targets->ChildCount(); ++i)
+            for (int taken = 0; taken < Most && _player.PressItem(activity, Targets, i, "Take"); ++taken)
                 _diary.Note("activities' rewards", 1);
-        });
+    });
 }
 
 void ActivityErrands::TakeBulletin() {

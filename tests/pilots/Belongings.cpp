@@ -5,6 +5,7 @@
 #include "game/config/UtilArgs.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/operations/MiscResProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
@@ -30,10 +31,11 @@ double WorthOfBlueprints() {
 }  // namespace
 
 Belongings Belongings::Now() {
-    constexpr int KeyWorth = 250;  // as in tools/balance/activities.py
+    constexpr int KeyWorth = 250, GoodsWorth = 100;  // as in tools/balance/activities.py
     const UserProfile& profile = *UserProfile::Inst();
     Belongings all{static_cast<double>(profile.Gold()), static_cast<double>(profile.Diamond())};
-    all.things = WorthOfBlueprints() + KeyWorth * ProfileMgr::BattleChestProfile().GetOwnKeyAmt();
+    all.things = WorthOfBlueprints() + KeyWorth * ProfileMgr::BattleChestProfile().GetOwnKeyAmt() +
+                 GoodsWorth * MiscResProfile::Inst()->GetResAmount("_R-Firework");
     for (int type = static_cast<int>(CostType::A1); type <= static_cast<int>(CostType::T1); ++type) {
         const auto resource = static_cast<CostType>(type);
         if (resource == CostType::AX) continue;  // nothing stands in for it

@@ -4,7 +4,7 @@
 struct Belongings {
     double gold = 0;
     double diamonds = 0;
-    double things = 0;  // chips, gears, blueprints and keys: what they cost elsewhere, in gold
+    double things = 0;  // chips, gears, blueprints, keys and fireworks: what they cost elsewhere, in gold
 
     static Belongings Now();
     double Worth() const;

@@ -80,9 +80,9 @@ Text FirstDays::Earn(int days, const Habit& habit, const Text& name) {
     for (const auto& [source, income] : _diary.Income()) all += income.Worth();
     Text lines;
     for (const auto& [source, income] : _diary.Income())
-        lines +=
-            Format("| {0} | {1} | {2:N0} | {3:N0} | {4:N0} | {5:N0} | {6:F0} |\n", name, source, income.gold,
-                   income.diamonds, income.things, income.Worth(), 100 * income.Worth() / all);
+        lines += Format("| {0} | {1} | {2:N0} | {3:N0} | {4:N0} | {5:N0} | {6:F0} |\n", name, source,
+                        income.gold / days, income.diamonds / days, income.things / days,
+                        income.Worth() / days, 100 * income.Worth() / all);
     return lines;
 }
 

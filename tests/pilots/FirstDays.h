@@ -30,7 +30,8 @@ public:
     void LiveAWeek();
     /// The same for so many days, but returns a line for each: what he has then. It begins with his name.
     engine::Text SaveUp(int days, const engine::Text& name);
-    /// Plays for so many days, and returns a line for each source of what he got. It begins with his name.
+    /// Plays for so many days, and returns a line for each source: what it brought him a day. It begins with
+    /// his name.
     engine::Text Earn(int days, const Habit& habit, const engine::Text& name);
 
 private:

@@ -33,9 +33,10 @@ constexpr float PageFrameTime = 0.1f;
 /// Seconds that he reads before he touches anything.
 constexpr float ReadingTime = 1.5f;
 
-/// Pages that only have to be read, with the button that leads on. What the store asks, he has decided
-/// before.
+/// Pages that only have to be read, with the button that leads on. What the store and the
+/// exchange ask, he has decided before.
 constexpr std::pair<const char*, const char*> Announcements[] = {{"ConfirmPage", "Buy"},
+                                                                 {"ConfirmPage", "Confirm"},
                                                                  {"ConfirmPage", "Left"},
                                                                  {"ConfirmPage", "Center"},
                                                                  {"PopPage_NewerSign", "Take"},

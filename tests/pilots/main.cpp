@@ -50,7 +50,7 @@ constexpr const char* Usage =
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n"
     "pilots firstmonth [DATE [DAYS]]\n"
-    "                           what he gets from where, from that date on, by how long he plays\n"
+    "                           what he gets a day from where, from that date on, by how long he plays\n"
     "pilots purses [DATE [DAYS]]\n"
     "                           what he has after each day, from that date on, and what one has who pays\n"
     "pilots impatient [HOURS [SEED]]\n"
