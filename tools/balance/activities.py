@@ -53,7 +53,7 @@ MONEY = {
 }
 
 # Great battles take turns: what they count, and what they bring a day.
-BIG_FIGHTS = [("GoldBigFight", "K", "R-JB", 2000), ("DiamondBigFight", "W", "R-ZS", 24)]
+BIG_FIGHTS = [("GoldBigFight", "K", {"R-JB": 2500}), ("DiamondBigFight", "W", {"R-ZS": 24, "R-JB": 1300})]
 VISITORS = ["RoyalAirForce", "USAirForce", "GermanAirForce"]
 
 # Every day has these hours with a gift: when they begin, how long they last, and what there is.
@@ -105,9 +105,10 @@ def since(first, last):
 
 
 def big_fight(time, turn):
-    tag, target, reward, worth = BIG_FIGHTS[turn % len(BIG_FIGHTS)]
+    tag, target, worth = BIG_FIGHTS[turn % len(BIG_FIGHTS)]
     steps = [(0.05, 0.1), (0.15, 0.2), (0.3, 0.3), (0.5, 0.4)]  # shares of what there is to do, and of the reward
-    rewards = [(share, f"{reward}:{neat(worth * time.days * part)}") for share, part in steps]
+    rewards = [(share, ",".join(f"{what}:{neat(amount * time.days * part)}" for what, amount in worth.items()))
+               for share, part in steps]  # fmt: skip
     return row(time, tag) | {"task": tasks(target, time.days, rewards)}
 
 
