@@ -50,6 +50,8 @@ constexpr const char* Usage =
     "                           whether he gets there when the game is killed, the server is gone, or else\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n"
+    "pilots firstmonth [DATE [DAYS]]\n"
+    "                           what he gets a day from where, from that date on, by how long he plays\n"
     "pilots purses [DATE [DAYS]]\n"
     "                           what he has after each day, from that date on, and what one has who pays\n"
     "pilots impatient [HOURS [SEED]]\n"
@@ -418,6 +420,21 @@ void ShowPurses(const DateTime& firstDay, int days) {
     RunAll(jobs);
 }
 
+void ShowIncome(const DateTime& firstDay, int days) {
+    std::cout << "| minutes a day | source | gold | diamonds | things | worth | of 100 |\n"
+                 "|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const FirstDays::Habit& habit :
+         {FirstDays::Habit{{20}, 10, false}, {{20}, 20, false}, {{8, 13, 20}, 20, false}})
+        jobs.push_back([=] {
+            const double start = 60 * (habit.hours.front() - Newcomer::FirstHour);
+            const auto player = Make<Newcomer>(Newcomer::Beginning::Hangar, start, firstDay);
+            const size_t minutes = habit.hours.size() * static_cast<size_t>(habit.minutes);
+            return FirstDays(player).Earn(days, habit, ToText(minutes));
+        });
+    RunAll(jobs);
+}
+
 void ShowUnlucky(int count, int firstSeed) {
     std::vector<std::function<Text()>> jobs;
     for (int seed = firstSeed; seed < firstSeed + count; ++seed)
@@ -481,6 +498,9 @@ int main(int count, char** arguments) {
         }});
     else if (what == "firstweek")
         RunAll({[] { return FirstDays(Make<Newcomer>()).LiveAWeek(), Text(); }});
+    else if (what == "firstmonth")
+        ShowIncome(DateTime::Parse(count > 2 ? arguments[2] : "2027-02-01").value(),
+                   count > 3 ? std::atoi(arguments[3]) : 30);
     else if (what == "purses")
         ShowPurses(DateTime::Parse(count > 2 ? arguments[2] : "2026-01-05").value(),
                    count > 3 ? std::atoi(arguments[3]) : 7);
