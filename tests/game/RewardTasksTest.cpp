@@ -3,6 +3,7 @@
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/operations/DailyPeriodRwdCfgData.h"
 #include "game/operations/DailyPeriodRwdProfile.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/operations/FestivalLoginRwdProfile.h"
@@ -187,7 +188,8 @@ TEST_F(RewardTasksTest, SomeHoursOfTheDayHaveARewardEach) {
         record.ReceiveDailyPeriodRwd(period);
         Ask("ReceiveDailyPeriodRwd", {period});
     }
-    EXPECT_EQ(player.Gold(), gold + 150);
+    EXPECT_EQ(Format("R-JB:{0}", player.Gold() - gold),
+              CfgDataCollection::GetDailyPeriodRwdCfgData().GetPeriod(1)->reward);
     GoTo(day.AddHours(20));
     EXPECT_THAT(states(), ElementsAre(Passed, Received, CanReceive));
     GoTo(day.AddHours(24 + 12.5));

@@ -72,6 +72,7 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
         return hasEnded;
     };
     std::vector<int> answers;
+    std::cout.flush();  // or each process prints the heading, too
     for (const auto& job : jobs) {
         if (answers.size() >= std::thread::hardware_concurrency()) awaitOne();
         int ends[2];
