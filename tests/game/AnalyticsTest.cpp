@@ -26,7 +26,6 @@ using testing::ElementsAreArray;
 using testing::EndsWith;
 using testing::HasSubstr;
 using testing::IsEmpty;
-using testing::IsSubsetOf;
 using testing::SizeIs;
 using testing::StartsWith;
 
@@ -205,9 +204,6 @@ TEST_F(AnalyticsTest, KnowPlanesByTheNamesThatPlayersRead) {
 
 /// Finds reports that were forgotten where the player does something.
 TEST(AnalyticsCallersTest, SendAllThereIs) {
-    // These belong to features that don't exist yet.
-    const std::set<std::string> awaited{"GA_PurchaseAvatar", "Reward_FirstSharePlane", "GA_SharePlane",
-                                        "GA_TapTutorial"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"(GameAnalysis::\K\w+(?=\())");
     std::set<std::string> silent;
@@ -218,5 +214,5 @@ TEST(AnalyticsCallersTest, SendAllThereIs) {
     for (const auto& file : Files::ListAll(game))
         if (!file.starts_with("analytics/"))
             for (const Text& name : call.FindAll(*Files::Read(game + file))) silent.erase(name);
-    EXPECT_THAT(silent, IsSubsetOf(awaited));
+    EXPECT_THAT(silent, IsEmpty());
 }
