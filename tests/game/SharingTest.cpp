@@ -135,7 +135,7 @@ TEST_F(SharingTest, TheNetworkAlwaysAnswers) {
     Rest();
     ASSERT_EQ(answers.size(), 1);
     EXPECT_THAT(answers.front(),
-                testing::HasSubstr("/FBShare.php?title=Ana%20%26%20I&desc=100%25&image=https%3A"));
+                testing::HasSubstr("/FBShare.php?title=Ana%20%26%20I&desc=100%25&image=https%3a"));
     EXPECT_THAT(answers.front(), testing::EndsWith(".jpg&width=4&height=3"));
     FBHelper::ConnectFB(nullptr);
     Rest();
