@@ -10,6 +10,7 @@
 #include "engine/system/CrashReport.h"
 #include "engine/system/Files.h"
 #include "game/Startup.h"
+#include "game/analytics/StatisticsFile.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/boot/BattleStart.h"
 #include "game/boot/Film.h"
@@ -140,8 +141,11 @@ void Play(Desktop& desktop, const Options& options) {
     }
     if (!options.server.empty()) Startup::UseServersOf(options.server);
     options.scene.empty() ? Startup::Run() : Startup::Open(options.scene);
-    if (!options.page.empty() || options.battle || !options.film.empty()) TutorialMgr::LeaveOut();
+    const bool isTrial = !options.page.empty() || options.battle || !options.film.empty();
+    if (isTrial) TutorialMgr::LeaveOut();
     if (!options.shot.empty()) AutoPopPageManager::LeaveOut();
+    if (!isTrial && options.shot.empty() && options.scene.empty())
+        GA::StatisticsFile::Open(Files::PersistentFolder());
     if (!options.page.empty()) PagePreview::Open(options.page, options.assets);
     if (options.battle) BattleStart::Open(*options.battle, options.terrain, options.level);
     desktop.isShared = [] { return !Photon::RoomClient::Inst()->IsOffline(); };

@@ -59,6 +59,7 @@ void ActivityReward::Add(const Text& promised) {
     if (key.kind == "_R") return _reward.Add("OA", parts[0], amount);
     if (key.kind == "VIP") return _reward.Add("VIP", ReadNumber<int>(key.choice).value_or(1) * amount);
     if (key.kind == "FJ") return _reward.AddPlane(key.code);
+    if (key.kind == "AV") return _reward.AddAvatar(_player, key.choice);
     if (key.kind != "E") throw Error("there is no reward of the kind " + key.kind);
     const RewardKey::Piece piece(key.choice);
     for (int i = 0; i < amount; ++i) _reward.Add("E", DrawEquipment(piece.type, piece.level), 1);

@@ -11,12 +11,12 @@ public:
     static void Give(Requests& request, const engine::Text& promised);
 
 private:
-    explicit ActivityReward(const Player& player) : _player(player) {}
+    explicit ActivityReward(Player& player) : _player(player) {}
 
     /// Adds one such as "LT-LV-B:3".
     void Add(const engine::Text& promised);
     void AddResource(const engine::Text& name, int amount);
 
-    const Player& _player;
+    Player& _player;
     Reward _reward;
 };

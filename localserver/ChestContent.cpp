@@ -9,6 +9,7 @@
 #include "game/store/CostHelper.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
+#include "localserver/Avatars.h"
 #include "localserver/NewEquipment.h"
 #include "localserver/SuitablePlanes.h"
 
@@ -121,6 +122,9 @@ void ChestContent::Add(const ChestFind& find) {
     const auto& [kind, probability, amount] = find;
     if (kind == "FJ") {
         if (const PlaneEtcInfo* plane = SuitablePlanes(_player).DrawOffer()) _reward.AddPlane(plane->ID);
+    } else if (kind == "AV") {
+        if (const Text avatar = Avatars(_player).DrawNew(); !avatar.IsNone())
+            _reward.AddAvatar(_player, avatar);
     } else if (kind == "DD") {
         _reward.Add("DD", DrawWeapon(WeaponType::Missile), amount);
     } else if (kind == "JP") {

@@ -3,17 +3,22 @@
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
 #include "localserver/Batch.h"
+#include "localserver/TestCinema.h"
+#include "localserver/TestGameService.h"
+#include "localserver/TestShop.h"
 
 using namespace engine;
 
 bool GameServer::Serves(const HttpServer::Request& request) {
     const auto isBelow = [&](std::string_view path) { return request.path.starts_with(path); };
-    return isBelow(Path) || isBelow(TestShop::Path) || isBelow(TestGameService::Path);
+    return isBelow(Path) || isBelow(TestShop::Path) || isBelow(TestCinema::Path) ||
+           isBelow(TestGameService::Path);
 }
 
 HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) const {
-    if (request.path.starts_with(TestShop::Path)) return _shop.Handle(request);
-    if (request.path.starts_with(TestGameService::Path)) return _games.Handle(request);
+    if (request.path.starts_with(TestShop::Path)) return TestShop(_folder).Handle(request);
+    if (request.path.starts_with(TestCinema::Path)) return TestCinema(_folder).Handle(request);
+    if (request.path.starts_with(TestGameService::Path)) return TestGameService(_folder).Handle(request);
     if (request.path.ends_with("/Promotion.php")) return {"<h1>Nothing is promoted on this machine.</h1>"};
     const auto data = request.fields.find("RPCData");
     if (data == request.fields.end()) return {"nothing is here", 404};

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "localserver/TestGameService.h"
-#include "localserver/TestShop.h"
+#include "localserver/HttpServer.h"
 
-/// Answers the requests of the game, also those to the platform's services.
+/// Answers the requests of the game, also those to the small services that stand in for a platform's.
 class GameServer {
 public:
+    /// The path of its addresses begins with this.
     static constexpr std::string_view Path = "/ZN4/";
 
     /// The folder has the players' files.
-    explicit GameServer(std::string folder) : _folder(std::move(folder)), _shop(_folder), _games(_folder) {}
+    explicit GameServer(std::string folder) : _folder(std::move(folder)) {}
 
     /// Whether the request is for this server.
     static bool Serves(const HttpServer::Request& request);
@@ -17,6 +17,4 @@ public:
 
 private:
     std::string _folder;
-    TestShop _shop;
-    TestGameService _games;
 };

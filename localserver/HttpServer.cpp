@@ -110,6 +110,12 @@ void Forget(void*, MHD_Connection*, void** memory, MHD_RequestTerminationCode) {
 
 }  // namespace
 
+const std::string& HttpServer::Request::Field(std::string_view name) const {
+    const auto field = fields.find(name);
+    if (field == fields.end()) throw Error("the form of " + path + " needs the field " + std::string(name));
+    return field->second;
+}
+
 HttpServer::HttpServer(int port, Handler handler, const HttpServerOptions& options)
     : _handler(std::move(handler)) {
     sockaddr_in place{};

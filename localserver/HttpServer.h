@@ -25,6 +25,9 @@ public:
         std::string body;                                        // any other posted data
         // The name by which the client calls this server.
         std::string host;
+
+        /// One of the form's fields. It is an error when that is missing.
+        const std::string& Field(std::string_view name) const;
     };
     struct Answer {
         std::string body;

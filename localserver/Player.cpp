@@ -14,6 +14,7 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/store/CostHelper.h"
 #include "localserver/Activities.h"
+#include "localserver/Tag.h"
 #include "localserver/chat/Conversations.h"
 
 using namespace engine;
@@ -53,6 +54,7 @@ Player::Player(std::string folder, std::string userId)
     _lastDeed = file["lastDeed"].Number().value_or(0);
     _receipts = file["receipts"];
     _reporters = file["reporters"];
+    _paidFilms = NumberIn(file["paidFilms"], 0);
     _answered = std::make_shared<Json>(file["answered"]);
 }
 
@@ -144,6 +146,7 @@ void Player::ProlongVip(double seconds) {
 Json Player::Profile() const {
     Json profile = Json::Object();
     for (const auto& value : _profile.Members()) profile.Set(value.name, ForTheGame(value));
+    profile.Set("PlayerTag", TagOf(Number("id")));
     profile.Set("ChatRoomConvId", Conversations::World);
     profile.Set("SysConvId", Conversations::OfPlayer(Number("id")));
     return profile;
@@ -197,6 +200,8 @@ bool Player::TakeReceipt(const Text& orderId) {
     return true;
 }
 
+int Player::TakeFilms(int watched) { return watched - std::exchange(_paidFilms, watched); }
+
 bool Player::TakeReport(int reporterId) {
     if (Has(_reporters, reporterId)) return false;
     _reporters.Append(reporterId);
@@ -220,10 +225,10 @@ void Player::Remember(std::string_view device, Json batch) {
 }
 
 std::string Player::Write() const {
-    const Json file = Json::Object{{"profile", _profile},   {"devices", _devices},
-                                   {"secrets", _secrets},   {"lastDeed", static_cast<int64_t>(_lastDeed)},
-                                   {"receipts", _receipts}, {"reporters", _reporters},
-                                   {"answered", *_answered}};
+    const Json file = Json::Object{{"profile", _profile},     {"devices", _devices},
+                                   {"secrets", _secrets},     {"lastDeed", static_cast<int64_t>(_lastDeed)},
+                                   {"receipts", _receipts},   {"reporters", _reporters},
+                                   {"paidFilms", _paidFilms}, {"answered", *_answered}};
     return file.Write(true);
 }
 

@@ -100,6 +100,9 @@ public:
     /// Notes a receipt of the store. False when he has had its goods already.
     bool TakeReceipt(const engine::Text& orderId);
 
+    /// Notes how many films he has ever watched. Returns how many he has not been paid for.
+    int TakeFilms(int watched);
+
     /// Notes that another player has reported him. False when that one has done so before.
     bool TakeReport(int reporterId);
 
@@ -126,6 +129,7 @@ private:
     double _lastDeed = 0;
     engine::Json _receipts;   // the ids of their orders
     engine::Json _reporters;  // the ids of players who have reported him
+    int _paidFilms = 0;
     /// A list of batches with their answers for each device. Copies of the player share it, since it can be
     /// long.
     std::shared_ptr<const engine::Json> _answered;

@@ -187,10 +187,9 @@ void Players::Post(const Text& conversationId, const TextMessage& message) {
 
 /// All values are texts.
 Text Players::Introduce(int id) {
-    const Player* player = Find(id);
-    Json introduction = Json::Object{{"id", ToText(id)},
-                                     {"avatar", player ? (*player)["UserAvatar"].ToText().Str() : ""},
-                                     {"name", StandingOf(id).name}};
+    const Standing player = StandingOf(id);
+    Json introduction =
+        Json::Object{{"id", ToText(id)}, {"avatar", player.avatar.Str()}, {"name", player.name}};
     if (const Team* team = TeamOf(id)) {
         introduction.Set("teamId", ToText(team->id));
         introduction.Set("teamAvatar", team->emblem);

@@ -24,7 +24,7 @@ Ranking::Ranking(const Players& players, const Player& viewer, double seconds)
     _lastSeason = Rivals::PlacesAt(last.end.AddSeconds(-1));
     for (Standing& player : players.Standings()) {
         const auto placeWith = [&](int medals) {
-            return RankingPlace{player.id, player.name, medals, player.exp};
+            return RankingPlace{player.id, player.name, medals, player.exp, player.avatar};
         };
         player.Renew(now);
         if (player.season.medals > 0 || player.id == _viewerId)
@@ -36,10 +36,14 @@ Ranking::Ranking(const Players& players, const Player& viewer, double seconds)
 }
 
 Json Ranking::Show(const std::vector<RankingPlace>& places, size_t index) const {
-    const auto& [id, name, medals, exp] = places[index];
-    return Json::Object{{"id", id},         {"UserAlias", name},
-                        {"Medal", medals},  {"TotalMedal", medals},
-                        {"Exp", exp},       {"TeamId", _players.TeamIdOf(id)},
+    const auto& [id, name, medals, exp, avatar] = places[index];
+    return Json::Object{{"id", id},
+                        {"UserAlias", name},
+                        {"UserAvatar", avatar},
+                        {"Medal", medals},
+                        {"TotalMedal", medals},
+                        {"Exp", exp},
+                        {"TeamId", _players.TeamIdOf(id)},
                         {"Rank", index + 1}};
 }
 
@@ -58,8 +62,9 @@ Json Ranking::Around() const {
     return Part(_places, place - std::min<size_t>(place, 2), 5);
 }
 
-Json Ranking::Of(const std::vector<Text>& ids) const {
-    const std::unordered_set<Text> wanted(ids.begin(), ids.end());
+Json Ranking::Of(const Json& ids) const {
+    std::unordered_set<Text> wanted;
+    for (const Json& id : ids.Items()) wanted.insert(id.ToText());
     Json::List found;
     for (size_t i = 0; i < _places.size(); ++i)
         if (wanted.contains(std::to_string(_places[i].id))) found.push_back(Show(_places, i));

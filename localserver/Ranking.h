@@ -17,7 +17,7 @@ public:
     engine::Json Around() const;
     engine::Json BestOfLastSeason() const;
     /// The places of these players.
-    engine::Json Of(const std::vector<engine::Text>& ids) const;
+    engine::Json Of(const engine::Json& ids) const;
 
 private:
     engine::Json Show(const std::vector<RankingPlace>& places, size_t index) const;

@@ -7,4 +7,5 @@ struct RankingPlace {
     int id;
     engine::Text name;
     int medals, exp;
+    engine::Text avatar;
 };

@@ -1,11 +1,15 @@
 #include "localserver/Reward.h"
 
 #include "engine/core/Error.h"
+#include "engine/data/Numbers.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/common/DataUtil.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/social/AvatarCfgData.h"
 #include "game/store/CostHelper.h"
+#include "localserver/Avatars.h"
 
 using namespace engine;
 
@@ -76,10 +80,20 @@ void Reward::Add(std::string_view code, std::string_view name, int amount) {
     _content.Set(code, std::move(named));
 }
 
+void Reward::AddAvatar(Player& player, const Text& id) {
+    const Cost price = CfgDataCollection::GetAvatarCfgData().GetPrice(id);
+    if (Avatars(player).Has(id))
+        Add(price.costType == CostType::diamond ? "ZS" : "JB", price.costValue);
+    else
+        _content.Set("AV", ReadNumber<int>(id).value_or(0));
+}
+
 void Reward::GiveTo(Player& player) const {
     for (const auto& [code, value] : _content.Members())
         if (code == "FJ")
             GivePlane(player, value.ToText());
+        else if (code == "AV")
+            Avatars(player).Add(value.ToText());
         else if (value.Is<Json::Object>())
             for (const auto& [name, amount] : value.Members())
                 Give(player, code, name, DataUtil::TryGetInt(value, name, 0));

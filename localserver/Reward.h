@@ -10,6 +10,8 @@ public:
     void Add(std::string_view code, int amount);
     void Add(std::string_view code, std::string_view name, int amount);
     void AddPlane(std::string_view planeCode) { _content.Set("FJ", planeCode); }
+    /// An avatar that the player already has becomes its price.
+    void AddAvatar(Player& player, const engine::Text& id);
 
     const engine::Json& Content() const { return _content; }
     /// Gives the rewards to the player. Blueprints that he can't keep become gold, and a plane that he owns

@@ -17,12 +17,16 @@ namespace {
 /// The number of rivals. It is a bit smaller than that of places on the leaderboard, so that new players see
 /// themselves there.
 constexpr size_t Count = 90;
-constexpr double Most = 5200;  // the most medals of a rival
+constexpr double Most = 5200;      // the most medals of a rival
+constexpr double BestForm = 0.09;  // how much better than usual he can be
 
-/// A rival's medals at this time. Few rivals have many. Those with more medals than a player can begin a
-/// season with earn them again until its end, and all have better and worse days.
+/// The medals for which a rival is good enough. Few are so for many.
+double GoalOf(int rival) { return 20 + Most * std::pow(1 - static_cast<double>(rival) / Count, 2.2); }
+
+/// A rival's medals at this time. Those with more medals than a player can begin a season with earn them
+/// again until its end, and all have better and worse days.
 int MedalsAt(const DateTime& time, int rival) {
-    const double goal = 20 + Most * std::pow(1 - static_cast<double>(rival) / Count, 2.2);
+    const double goal = GoalOf(rival);
     const double start = std::min<double>(goal, SeasonRecord::RestMedalValue);
     const Season season = Season::With(time);
     const double done = (time - season.start).TotalDays() / (season.end - season.start).TotalDays();
@@ -31,8 +35,12 @@ int MedalsAt(const DateTime& time, int rival) {
     return static_cast<int>(start + (goal - start) * done + goal * form);
 }
 
-/// A rival's experience grows with his medals.
-int ExpOf(int medals) { return ExpDataMgr::Inst()->GetMinExp(3 + medals / 130); }
+/// The better a rival is, the more experience he has.
+int ExpOf(int rival) {
+    const double level = 3 + GoalOf(rival) / 130;
+    const int reached = static_cast<int>(level), exp = ExpDataMgr::Inst()->GetMinExp(reached);
+    return exp + static_cast<int>((level - reached) * (ExpDataMgr::Inst()->GetMinExp(reached + 1) - exp));
+}
 
 /// Some fight more than others, and none the same every day.
 int KillsOn(const DateTime& day, int rival) {
@@ -47,29 +55,35 @@ double DoneAt(const DateTime& time) {
     return std::clamp((time.TimeOfDay().TotalSeconds() / 3600 - 8) / 14, 0.0, 1.0);
 }
 
-const std::vector<Text>& Names() {
-    static PerRun<std::vector<Text>> names;
-    if (names->empty())
+struct Person {
+    Text name, avatar;
+};
+
+const std::vector<Person>& People() {
+    static PerRun<std::vector<Person>> people;
+    if (people->empty())
         ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
-            if (names->size() < Count) names->push_back(row.Read<Text>("name"));
+            if (people->size() < Count) people->push_back({row.Read<Text>("name"), row.Read<Text>("avatar")});
         });
-    return *names;
+    return *people;
 }
 
 }  // namespace
 
 std::vector<RankingPlace> Rivals::PlacesAt(const DateTime& time) {
     std::vector<RankingPlace> places;
-    for (size_t rival = 0; rival < Names().size(); ++rival)
+    for (size_t rival = 0; rival < People().size(); ++rival)
         places.push_back(PlaceAt(time, -1 - static_cast<int>(rival)));
     return places;
 }
 
 RankingPlace Rivals::PlaceAt(const DateTime& time, int rivalId) {
     const int rival = -1 - rivalId;
-    const int medals = MedalsAt(time, rival);
-    return {rivalId, Names().at(rival), medals, ExpOf(medals)};
+    const auto& [name, avatar] = People().at(rival);
+    return {rivalId, name, MedalsAt(time, rival), ExpOf(rival), avatar};
 }
+
+int Rivals::BestMedals(int rivalId) { return static_cast<int>(GoalOf(-1 - rivalId) * (1 + BestForm)); }
 
 int Rivals::KillsThisWeek(const DateTime& time, int rivalId) {
     const int rival = -1 - rivalId;

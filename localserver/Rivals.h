@@ -12,6 +12,8 @@ public:
     static std::vector<RankingPlace> PlacesAt(const engine::DateTime& time);
     /// One of them; an error when there is none with this id.
     static RankingPlace PlaceAt(const engine::DateTime& time, int rivalId);
+    /// The most medals that he has in a season.
+    static int BestMedals(int rivalId);
     /// How many planes he has shot down since Monday.
     static int KillsThisWeek(const engine::DateTime& time, int rivalId);
 };

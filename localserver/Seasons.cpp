@@ -36,9 +36,13 @@ void Seasons::Renew(double seconds) {
     const int medals = std::min(Int(ended, "T"), SeasonRecord::RestMedalValue);
     if (!ended.IsNull()) {
         if (Int(ended, "max") >= Int(record["best"], "max")) record.Set("best", ended);
+        const bool isAmongBest = LeagueOf(ended) > SeasonRecord::MinSeasonChestLevel;
         // A chest that the player has not opened yet stays.
-        if (LeagueOf(ended) > SeasonRecord::MinSeasonChestLevel || Int(record["last"], "sb") == 1)
-            ended.Set("sb", 1);
+        if (isAmongBest || Int(record["last"], "sb") == 1) ended.Set("sb", 1);
+        if (isAmongBest) {
+            record.Set("medal", Int(record, "medal") + 1);
+            record.Set("open", 1);
+        }
         record.Set("last", std::move(ended));
     }
     record.Set("cur", Json::Object{{"T", medals}, {"max", medals}, {"startAt", startAt}});

@@ -17,11 +17,12 @@ Standing::Standing(const Player& player)
       exp(player.Number("Exp")),
       vip(player["Vip"].Number().value_or(0)),
       name(player["UserAlias"].ToText()),
+      avatar(player["UserAvatar"].ToText()),
       season(ResultOf(player["MedalRecord"]["cur"])),
       last(ResultOf(player["MedalRecord"]["last"])) {}
 
 Standing::Standing(const RankingPlace& rival, const Text& startAt)
-    : id(rival.id), exp(rival.exp), name(rival.name), season(startAt, rival.medals) {}
+    : id(rival.id), exp(rival.exp), name(rival.name), avatar(rival.avatar), season(startAt, rival.medals) {}
 
 void Standing::Renew(const Text& startAt) {
     if (season.startAt == startAt) return;

@@ -21,6 +21,6 @@ struct Standing {
 
     int id = 0, exp = 0;
     double vip = 0;  // until when he is a VIP, in seconds
-    engine::Text name;
+    engine::Text name, avatar;
     Result season, last;
 };

@@ -11,14 +11,6 @@ void Team::Fields(RecordFields& record) {
     record("season", season)("SeasonRank", seasonRank)("lived", lived);
 }
 
-Text Team::Tag() const {
-    constexpr std::string_view Letters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";  // none looks like another
-    std::string tag;
-    for (int rest = id; rest > 0; rest /= Letters.size())
-        tag.insert(tag.begin(), Letters[rest % Letters.size()]);
-    return tag;
-}
-
 TeamTitleEnum Team::TitleOf(int playerId) const {
     const auto member = members.find(playerId);
     return member != members.end() ? member->second.title : TeamTitleEnum::TITLE_NULL;

@@ -7,6 +7,7 @@
 #include "game/social/TeamGift.h"
 #include "game/social/TeamProfile.h"
 #include "game/social/TeamPvpBonus.h"
+#include "localserver/Tag.h"
 
 /// A team on the server. What its members are called and how they fight stays in their own records. Times are
 /// in seconds.
@@ -45,7 +46,7 @@ public:
     void Fields(RecordFields& record);
 
     /// A short name that no other team has.
-    engine::Text Tag() const;
+    engine::Text Tag() const { return TagOf(id); }
     bool Has(int playerId) const { return members.contains(playerId); }
     TeamTitleEnum TitleOf(int playerId) const;
     bool IsFull() const { return static_cast<int>(members.size()) >= places; }

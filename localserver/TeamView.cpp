@@ -74,6 +74,7 @@ Json TeamView::Describe(int playerId, const Team::Member& member) const {
     const Json::Object season{{"T", player.season.medals}, {"startAt", player.season.startAt}};
     return Packed(Json::Object{{"id", playerId},
                                {"UserAlias", player.name},
+                               {"UserAvatar", player.avatar},
                                {"Exp", player.exp},
                                {"Vip", player.vip},
                                {"MedalRecord", Json::Object{{"cur", season}}},

@@ -27,15 +27,15 @@ Text SignedIn(const Text& playerId, const Text& device) { return playerId + " on
 /// Only the player himself knows his account; everybody may know the id that follows from it.
 HttpServer::Answer TestGameService::Handle(const HttpServer::Request& request) const {
     const std::string_view question = std::string_view(request.path).substr(Path.size());
-    const Text playerId = Identifys::PublicId(Field(request, "account"));
-    if (question == "signin") return {SignIn(playerId, Field(request, "device")).Write()};
+    const Text playerId = Identifys::PublicId(request.Field("account"));
+    if (question == "signin") return {SignIn(playerId, request.Field("device")).Write()};
     const std::string path = _folder + "/" + playerId.Str() + std::string(Kind);
     const auto stored = Files::Read(path);
     if (!stored) return {"this player has never signed in", 403};
     if (question == "friends") return {FriendsOf(playerId).Write()};
     auto account = ReadRecord<Account>(Json::ParseObject(*stored, path));
     if (question == "unlock") {
-        const Text achievement = Field(request, "achievement");
+        const Text achievement = request.Field("achievement");
         if (std::ranges::find(account.achievements, achievement) == account.achievements.end())
             account.achievements.push_back(achievement);
         Files::Write(path, WriteRecord(account).Write(true));

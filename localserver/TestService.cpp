@@ -1,17 +1,11 @@
 #include "localserver/TestService.h"
 
-#include "engine/core/Error.h"
+#include "engine/core/Log.h"
 #include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 #include "engine/system/Signature.h"
 
 using namespace engine;
-
-Text TestService::Field(const HttpServer::Request& request, std::string_view name) {
-    const auto field = request.fields.find(name);
-    if (field == request.fields.end()) throw Error("the service needs the field " + std::string(name));
-    return field->second;
-}
 
 Text TestService::ChosenAnswer() const {
     const std::string path = _folder + "/settings.json";

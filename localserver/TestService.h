@@ -15,8 +15,6 @@ public:
 protected:
     explicit TestService(std::string folder) : _folder(std::move(folder)) {}
 
-    /// A field that the service can't do without.
-    static engine::Text Field(const HttpServer::Request& request, std::string_view name);
     /// None when nobody has chosen one.
     engine::Text ChosenAnswer() const;
     engine::Text Sign(const engine::Text& text) const;

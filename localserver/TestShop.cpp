@@ -7,6 +7,7 @@
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "localserver/ServiceAccount.h"
 
 using namespace engine;
 using IAP::IAPProductManager;
@@ -26,22 +27,18 @@ bool IsConsumed(const StorePurchase& purchase) { return purchase.state == StoreP
 
 HttpServer::Answer TestShop::Handle(const HttpServer::Request& request) const {
     const std::string_view question = std::string_view(request.path).substr(Path.size());
-    const Text buyer = Field(request, "buyer");
-    Identifys::CheckUserId(buyer);  // a file has this name
-    const std::string path = _folder + "/" + buyer.Str() + ".json";
-    const auto stored = Files::Read(path);
-    const Json before = stored ? Json::ParseObject(*stored, path) : WriteRecord(Account());
-    auto account = ReadRecord<Account>(before);
+    const Text buyer = request.Field("player");
+    ServiceAccount<Account> account(_folder, buyer);
     Json answer;
     if (question == "inventory")
-        answer = Inventory(account);
+        answer = Inventory(*account);
     else if (question == "purchase")
-        answer = Sell(account, buyer, Field(request, "product"));
+        answer = Sell(*account, buyer, request.Field("product"));
     else if (question == "consume")
-        answer = Consume(account, Field(request, "order"));
+        answer = Consume(*account, request.Field("order"));
     else
         return {"nothing is here", 404};
-    if (const Json now = WriteRecord(account); now != before) Files::Write(path, now.Write(true));
+    account.Save();
     return {answer.Write()};
 }
 

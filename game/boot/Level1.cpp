@@ -4,6 +4,7 @@
 #include "engine/maths/Random.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "game/analytics/GameAnalysis.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/net/OnlineRoom.h"
 #include "game/battle/net/PhotonClient.h"
@@ -86,6 +87,7 @@ Routine Level1::GetUserProfile() {
 }
 
 void Level1::UserProfileUpdate() {
+    if (!_loginSuccess) GA::GameAnalysis::Login();
     _loginSuccess = true;
     ServerDialog::SetOnTheWay(true);
 }
@@ -94,6 +96,7 @@ void Level1::UserProfileUpdate() {
 void Level1::Next() {
     if (!TutorialMgr::Inst()->IsComplete(TutorialStage::LearnFight)) {
         LoadingPage->SetLoadingProgress(-1, 1, 0.2f);
+        GA::GameAnalysis::Reward_NewPlayerRegister();
         return TutorialController::LearnHowToFight();
     }
     BGMController::Inst()->PlayMainMenuMusic();

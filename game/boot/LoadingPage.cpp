@@ -5,8 +5,8 @@
 #include "engine/scene/Time.h"
 #include "engine/tween/Animate.h"
 #include "engine/ui/GroupOpacity.h"
-#include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
+#include "game/settings/GameLogo.h"
 
 using namespace engine;
 
@@ -56,14 +56,8 @@ Routine LoadingPage::GiveWay() {
     co_await Seconds(time);
 }
 
-Text LoadingPage::GetLoadingLogo() {
-    if (GameFramework::GameConfigExtensions::IsStarloomChannel()) return "LoadingIcon_Starloom";
-    if (LanguageManager::IsChineseSimplified()) return "LoadingIcon_SCH";
-    return LanguageManager::IsChinese() ? "LoadingIcon_TCH" : "LoadingIcon_EN";
-}
-
 void LoadingPage::Update() {
-    if (Logo->IsEmpty()) Logo = GetLoadingLogo();
+    if (Logo->IsEmpty()) Logo = GameLogo::GetLoadingLogo();
     if (LoadingTip->IsEmpty()) LoadingTip = LanguageManager::GetRandomLoadingTip();
     if (LoadingText->IsEmpty()) LoadingText = LanguageManager::GetValue("Loading");
     if (!_isRunning) return;

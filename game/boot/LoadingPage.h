@@ -31,9 +31,6 @@ public:
     /// Fills the bar while the page fades out. The page below can be used immediately.
     engine::Routine GiveWay();
 
-    /// The picture with the game's name, for this language and store.
-    static engine::Text GetLoadingLogo();
-
     void Update() override;
 
 private:

@@ -114,6 +114,7 @@ void ReadSender(TextMessage& message) {
     message.SendId = IsFromServer(message) ? number("id") : SenderOf(message);
     if (message.SendId < 0) message.TextContent = RivalText::Read(message.TextContent);
     message.SendAlias = extra["name"].ToText();
+    message.SendAvatar = extra["avatar"].ToText();
     message.SendTeamId = number("teamId");
     message.TeamTitle = extra["teamTitle"].ToText();
 }

@@ -46,6 +46,7 @@ public:
     int SendId = 0;
     int SendTeamId = 0;
     engine::Text SendAlias;
+    engine::Text SendAvatar;
     engine::Text TeamTitle;
 
     /// The text form in which the message travels.

@@ -93,6 +93,7 @@ RewardLook OfKey(const RewardContentItem& reward) {
 
 RewardLook OfAvatar(const RewardContentItem& reward) {
     return {.name = LanguageManager::GetValue("Avatar"),
+            .intro = LanguageManager::GetValue("AvatarIntro"),
             .icon = UIDataUtils::GetAvatarSprite(reward.k2),
             .worth = RewardWorth::Epic};
 }

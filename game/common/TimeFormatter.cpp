@@ -3,7 +3,9 @@
 #include <cmath>
 
 #include "engine/core/Error.h"
+#include "engine/data/DateTime.h"
 #include "engine/data/Numbers.h"
+#include "engine/scene/Time.h"
 #include "game/common/LanguageManager.h"
 
 using namespace engine;
@@ -68,4 +70,8 @@ double TimeFormatter::DateTimeStrToSeconds(std::string_view dateTimeStr) {
     const auto time = DateTime::Parse(dateTimeStr);
     if (!time) throw Error("\"" + std::string(dateTimeStr) + "\" is no date");
     return (*time - DateTime(1970, 1, 1)).TotalSeconds();
+}
+
+Text TimeFormatter::DeviceTime(std::string_view pattern) {
+    return DateTime::FromUnix(Time::UtcMilliseconds()).AddSeconds(Time::ZoneOffset()).ToText(pattern);
 }

@@ -23,4 +23,6 @@ public:
 
     /// The seconds since 1970-01-01, in the time zone of the text. A text that is no date is an error.
     static double DateTimeStrToSeconds(std::string_view dateTimeStr);
+    /// The device's own time, written as DateTime does.
+    static engine::Text DeviceTime(std::string_view pattern = "yyyy-MM-dd HH:mm:ss");
 };

@@ -20,11 +20,13 @@
 #include "game/operations/FestivalExchangeCfgData.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/operations/FestivalOverviewCfgData.h"
+#include "game/operations/FestivalShareCfgData.h"
 #include "game/operations/FundationCfgData.h"
 #include "game/operations/GiftCodeExchangeCfgData.h"
 #include "game/operations/RegisterRewardCfgData.h"
 #include "game/operations/RewardTaskCfgData.h"
 #include "game/operations/SignInCfgData.h"
+#include "game/social/AvatarCfgData.h"
 #include "game/social/TeamChestRewardCfgData.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/iap/ProductIdCfgData.h"
@@ -90,6 +92,9 @@ const FestivalLoginRwdCfgData& CfgDataCollection::GetFestivalLoginRwdCfgData() {
 const DailyPeriodRwdCfgData& CfgDataCollection::GetDailyPeriodRwdCfgData() {
     return Get<DailyPeriodRwdCfgData>();
 }
+const FestivalShareCfgData& CfgDataCollection::GetFestivalShareRwdCfgData() {
+    return Get<FestivalShareCfgData>();
+}
 const FestivalExchangeCfgData& CfgDataCollection::GetFestivalExchangeCfgData() {
     return Get<FestivalExchangeCfgData>();
 }
@@ -146,6 +151,7 @@ const VipCfgData& CfgDataCollection::GetVipCfgData() { return Get<VipCfgData>();
 const TeamChestRewardCfgData& CfgDataCollection::GetTeamChestRewardCfgData() {
     return Get<TeamChestRewardCfgData>();
 }
+const AvatarCfgData& CfgDataCollection::GetAvatarCfgData() { return Get<AvatarCfgData>(); }
 
 void CfgDataCollection::ReloadAll() {
     for (const auto& table : *inUse) Contain([&] { table->LoadConfig(); });

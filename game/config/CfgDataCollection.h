@@ -2,6 +2,7 @@
 
 class AchievementCfgData;
 class AnimationParams;
+class AvatarCfgData;
 class BattleActivityEtcRwdCfgData;
 class BigFightRwdCfgData;
 class BulletinCfgData;
@@ -21,6 +22,7 @@ class FestivalExchangeCfgData;
 class FestivalLoginRwdCfgData;
 class FestivalOverviewCfgData;
 class FestivalPlaneIapPackData;
+class FestivalShareCfgData;
 class FreeChestCfgData;
 class FundationCfgData;
 class GiftCodeExchangeCfgData;
@@ -61,6 +63,7 @@ public:
     static const SumConsumeRwdCfgData& GetSumConsumeRwdCfgData();
     static const FestivalLoginRwdCfgData& GetFestivalLoginRwdCfgData();
     static const DailyPeriodRwdCfgData& GetDailyPeriodRwdCfgData();
+    static const FestivalShareCfgData& GetFestivalShareRwdCfgData();
     static const FestivalExchangeCfgData& GetFestivalExchangeCfgData();
     static const FundationCfgData& GetFundationCfgData();
     static const GiftCodeExchangeCfgData& GetGiftCodeExchangeCfgData();
@@ -89,6 +92,7 @@ public:
     static const FestivalPlaneIapPackData& GetFestivalPlaneIapPackData();
     static const VipCfgData& GetVipCfgData();
     static const TeamChestRewardCfgData& GetTeamChestRewardCfgData();
+    static const AvatarCfgData& GetAvatarCfgData();
 
     /// Reads the files of all tables in use again, into the same objects. Mistakes are logged.
     static void ReloadAll();

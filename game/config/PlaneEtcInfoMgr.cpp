@@ -1,5 +1,8 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 
+#include <algorithm>
+#include <ranges>
+
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/DataAsset.h"
 #include "game/config/PlaneBuyer.h"
@@ -93,6 +96,12 @@ std::vector<Text> PlaneEtcInfoMgr::GetPlaneList() const {
 std::vector<Text> PlaneEtcInfoMgr::GetPlaneList(PlaneCategory category) const {
     return CodesOf(Choose(GetPlaneEtcInfoList(),
                           [category](const PlaneEtcInfo& info) { return info.Category == category; }));
+}
+
+Text PlaneEtcInfoMgr::GetBestPlane(const std::vector<Text>& planeCodes) const {
+    for (const PlaneEtcInfo& info : std::views::reverse(GetPlaneEtcInfoList()))
+        if (std::ranges::find(planeCodes, info.ID) != planeCodes.end()) return info.ID;
+    return "";
 }
 
 bool PlaneEtcInfoMgr::IsPushPlane(const Text& planeCode) const {

@@ -20,6 +20,8 @@ public:
     const std::vector<PlaneEtcInfo>& GetPlaneEtcInfoList() const { return _planeEtcData->EtcInfos; }
     std::vector<engine::Text> GetPlaneList() const;
     std::vector<engine::Text> GetPlaneList(PlaneCategory category) const;
+    /// The last of these planes in the catalogue, where the better ones stand later; empty for none.
+    engine::Text GetBestPlane(const std::vector<engine::Text>& planeCodes) const;
 
     /// Whether the store offers the plane, at least to some players.
     bool IsPushPlane(const engine::Text& planeCode) const;

@@ -17,9 +17,9 @@ constexpr double Interval = 60;
 Leaderboard ReadPlayer(const Json& player) {
     const auto number = [&](std::string_view key) { return NumberIn<int>(player[key].ToText()); };
     if (!player.Contains("UserAlias")) throw Error("a player without a name");
-    return {number("id"),    player["UserAlias"].ToText(), number("Rank"),
-            number("Medal"), number("TotalMedal"),         number("Exp"),
-            number("TeamId")};
+    return {number("id"),     player["UserAlias"].ToText(), number("Rank"),
+            number("Medal"),  number("TotalMedal"),         number("Exp"),
+            number("TeamId"), player["UserAvatar"].ToText()};
 }
 
 Leaderboards ReadPlayers(const Json& players) {
@@ -52,7 +52,8 @@ void LeaderboardManager::Tell() const {
 
 void LeaderboardManager::GetFriendsLeaderboard(const std::vector<Text>& ids) {
     if (ids.empty()) return;
-    Client::RequestWithoutMask("GetFriendsLeaderboard", {Json::List(ids.begin(), ids.end())});
+    const Json players = Json::List(ids.begin(), ids.end());  // as a single value
+    Client::RequestWithoutMask("GetFriendsLeaderboard", {players});
 }
 
 void LeaderboardManager::UpdateLeaderboardFriend(const Json& ranks) {

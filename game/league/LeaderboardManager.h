@@ -15,6 +15,7 @@ struct Leaderboard {
     int totalMedal = 0;
     int exp = 0;
     int teamId = 0;  // 0 for none
+    engine::Text userAvatar = "";
 };
 using Leaderboards = std::vector<Leaderboard>;
 

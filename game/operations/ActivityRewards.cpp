@@ -47,6 +47,7 @@ Explanation Explain(const Text& reward) {
                  LocalizeUtils::GetWeaponName(key.Weapon())}};
     if (key.kind == "_R") return {reward, {MiscResProfile::Inst()->GetResAmount(reward)}};
     if (key.kind == "VIP") return {"VIP", {key.choice}};
+    if (key.kind == "AV") return {"AV"};
     if (key.kind == "E") return {"E-" + Split(key.choice, '_').front()};
     return {reward};
 }

@@ -107,6 +107,11 @@ int DailyPeriodRewards() {
            ProfileMgr::DailyPeriodRwdProfile().GetPeriodState(period->id) == DailyPeriodRwdState::CanReceive;
 }
 
+template <auto GetRecord>
+int ShareRewards() {
+    return GetRecord().GetActivePeriodTaskState() == RewardTaskState::CanReceive;
+}
+
 using Tables = CfgDataCollection;
 const ActivitySource Sources[] = {
     {.type = ActivityType::Overview,
@@ -133,7 +138,11 @@ const ActivitySource Sources[] = {
      .standing = []() -> std::optional<BasicActivityCfgPeriod> { return ThisWeek("DailyPeriod"); },
      .canReceive = DailyPeriodRewards},
     {.type = ActivityType::DailyShare,
-     .standing = []() -> std::optional<BasicActivityCfgPeriod> { return ThisWeek("DailyShare"); }},
+     .standing = []() -> std::optional<BasicActivityCfgPeriod> { return ThisWeek("DailyShare"); },
+     .canReceive = ShareRewards<&ProfileMgr::DailyShareRwdProfile>},
+    {.type = ActivityType::FestivalShare,
+     .dated = PeriodOf<&Tables::GetFestivalShareRwdCfgData>,
+     .canReceive = ShareRewards<&ProfileMgr::FestivalShareRwdProfile>},
     {.type = ActivityType::FestivalExchange,
      .dated = PeriodOf<&Tables::GetFestivalExchangeCfgData>,
      .canReceive = PresentsToExchange},

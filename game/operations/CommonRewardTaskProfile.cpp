@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/FindOr.h"
+#include "game/analytics/GameAnalysis.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
@@ -51,6 +52,8 @@ void CommonRewardTaskProfile::ReceiveActivePeriodReward(int index) {
     if (GetActivePeriodTaskState(index) != RewardTaskState::CanReceive) return;
     Take(index);
     Client::Request(Request(), {id, index});
+    const RewardTaskCfgItem& task = Period()->taskList[static_cast<size_t>(index)];
+    GA::GameAnalysis::GA_ReceiveOATaskReward(Period()->tag, task.targetType, task.targetAmount);
 }
 
 using Table = CommonActivityRwdCfgData;

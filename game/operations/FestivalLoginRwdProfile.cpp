@@ -1,5 +1,6 @@
 #include "game/operations/FestivalLoginRwdProfile.h"
 
+#include "game/analytics/GameAnalysis.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/player/TimeManager.h"
@@ -33,5 +34,6 @@ int FestivalLoginRwdProfile::GetActiveRewardDayIdx(double& timeToWait) {
 
 void FestivalLoginRwdProfile::ReceiveFestivalLoginRwd(int dayIdx) {
     Renew(TimeManager::InstAC()->ClientTrustyNowTime());
-    Receive(dayIdx, "ReceiveFestivalLoginRwd", {id, dayIdx});
+    if (Receive(dayIdx, "ReceiveFestivalLoginRwd", {id, dayIdx}))
+        GA::GameAnalysis::GA_ReceiveFestivalLoginRwd(id, dayIdx);
 }

@@ -31,9 +31,10 @@ bool LoginRewardProfile::HasReceivedToday() const {
     return Next(timeToWait) < 1 || timeToWait > 0;
 }
 
-void LoginRewardProfile::Receive(int day, const char* request, const Json::List& values) {
+bool LoginRewardProfile::Receive(int day, const char* request, const Json::List& values) {
     const TimeManager& clock = *TimeManager::InstAC();
-    if (!IsDue(day, clock.ClientTrustyNowTime(), clock.ServerTimestamp())) return;
+    if (!IsDue(day, clock.ClientTrustyNowTime(), clock.ServerTimestamp())) return false;
     Take(day, clock.ServerTimestamp());
     Client::Request(request, values);
+    return true;
 }

@@ -28,8 +28,9 @@ public:
     bool HasReceivedToday() const;
 
 protected:
-    /// Takes the reward if he can have it now, and asks the server for it with these values.
-    void Receive(int day, const char* request, const engine::Json::List& values);
+    /// Takes the reward if he can have it now, and asks the server for it with these values. False when he
+    /// can't.
+    bool Receive(int day, const char* request, const engine::Json::List& values);
 
     int receivedDay = 0;
     double lastReceiveTime = 0;

@@ -4,6 +4,7 @@ void OAProfile::Fields(RecordFields& record) {
     record("DailyFFRwd", DailyFight)("SumFFRwd", SumFight)("BigFightRwd", BigFight);
     record("Register", Register)("SignIn", SignIn);
     record("FestivalLogin", FestivalLogin)("DailyPeriod", DailyPeriod);
+    record("DailyShare", DailyShare)("FestivalShare", FestivalShare);
     record("FesExc", FestivalExchange)("GiftCode", GiftCode.exchangeDic);
     record("DailyConsume", DailyConsume)("SumConsume", SumConsume);
     record("DailyRecharge", DailyRecharge)("SumRecharge", SumRecharge);

@@ -8,6 +8,7 @@
 #include "game/operations/FundationProfile.h"
 #include "game/operations/GiftCodeExchangeProfile.h"
 #include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/ShareRwdProfile.h"
 #include "game/operations/SignInRewardProfile.h"
 
 /// What the player has done in the activities of the operations page.
@@ -24,6 +25,8 @@ public:
     SignInRewardProfile SignIn;
     FestivalLoginRwdProfile FestivalLogin;
     DailyPeriodRwdProfile DailyPeriod;
+    DailyShareProfile DailyShare;
+    FestivalShareProfile FestivalShare;
     FestivalExchangeProfile FestivalExchange;
     GiftCodeExchangeProfile GiftCode;
     DailyConsumeRwdProfile DailyConsume;

@@ -4,9 +4,13 @@
 #include "engine/data/Json.h"
 #include "game/player/BattleRecordProfile.h"
 
-/// Another player, as the game server last described him.
+/// What everybody may know of a player: another one, as the game server last described him, or the player
+/// himself.
 class PlayerProfile : public engine::Shared {
 public:
+    /// The player himself, as others see him now.
+    static engine::Ref<PlayerProfile> OfPlayer();
+
     /// Reads the server's description. A value that does not fit is an error.
     void Load(const engine::Json& info);
 
@@ -25,10 +29,11 @@ public:
 
     BattleRecordProfile BattleRecord;
     int OwnedPlaneCount = 0;
+    engine::Text BestPlane;
 
     int RankLevel = 0;  // his league; 0 when he has not fought in this season
     int CurrentSeasonMedal = 0;
-    int BestSeasonMedal = 0;
+    int BestSeasonMedal = 0;  // the most medals that he ever had
     int GeneralMedal = 0;
     bool IsGeneralMedalOpen = false;
 

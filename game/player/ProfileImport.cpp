@@ -39,6 +39,7 @@
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerHelper.h"
 #include "game/scripts/LuaDebug.h"
+#include "game/social/AvatarProfile.h"
 #include "game/social/TeamManager.h"
 #include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/store/MarketRecordMgr.h"
@@ -232,7 +233,7 @@ const Key keys[] = {
     {"GameEtc", Into(&ProfileMgr::GameEtcProfile, &GameEtcProfile::LoadProfile)},
     {"Vip", SetVip},
     {"MiscRes", Into(&MiscResProfile::LoadProfile)},
-    {"OwnAvatar", {}},
+    {"OwnAvatar", Into(&ProfileMgr::AvatarProfile, &AvatarProfile::LoadOwnAvatar)},
     {"IAPChestData", Into(&ProfileMgr::IAPChestDataProfile, &IAPChestDataProfile::LoadProfile)},
     Record(&ProfileMgr::ReputationProfile),
     {"EP_GCReward", &GiftCodeExchangeProfile::LoadGiftChangeReward},

@@ -13,6 +13,7 @@
 #include "game/player/PlayerRecord.h"
 #include "game/player/ReputationProfile.h"
 #include "game/player/SnapshotProfile.h"
+#include "game/social/AvatarProfile.h"
 #include "game/social/TeamProfile.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
@@ -57,6 +58,8 @@ DailyConsumeRwdProfile& ProfileMgr::DailyConsumeRwdProfile() { return OAProfile(
 SumConsumeRwdProfile& ProfileMgr::SumConsumeRwdProfile() { return OAProfile().SumConsume; }
 FestivalLoginRwdProfile& ProfileMgr::FestivalLoginRwdProfile() { return OAProfile().FestivalLogin; }
 DailyPeriodRwdProfile& ProfileMgr::DailyPeriodRwdProfile() { return OAProfile().DailyPeriod; }
+DailyShareProfile& ProfileMgr::DailyShareRwdProfile() { return OAProfile().DailyShare; }
+FestivalShareProfile& ProfileMgr::FestivalShareRwdProfile() { return OAProfile().FestivalShare; }
 FestivalExchangeProfile& ProfileMgr::FestivalExchangeProfile() { return OAProfile().FestivalExchange; }
 FundationProfile& ProfileMgr::FundationProfile() { return OAProfile().Fundation; }
 GiftCodeExchangeProfile& ProfileMgr::GiftCodeExchangeProfile() { return OAProfile().GiftCode; }
@@ -69,6 +72,7 @@ LimitedTimeActivityProfile& ProfileMgr::LimitedTimeActivityProfile() {
 }
 CommonPayActivityProfile& ProfileMgr::CommonPayActivityProfile() { return ActivityModeProfile().Cups; }
 BattleRecordProfile& ProfileMgr::BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
+AvatarProfile& ProfileMgr::AvatarProfile() { return Part<::AvatarProfile>(); }
 ReputationProfile& ProfileMgr::ReputationProfile() { return Part<::ReputationProfile>(); }
 VipProfile& ProfileMgr::VipProfile() { return Part<::VipProfile>(); }
 MonthlyCardProfile& ProfileMgr::MonthlyCardProfile() { return Part<::MonthlyCardProfile>(); }

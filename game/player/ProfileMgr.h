@@ -2,6 +2,7 @@
 
 class AchievementProfile;
 class ActivityModeProfile;
+class AvatarProfile;
 class BattleChestProfile;
 class BattleRecordProfile;
 class BigFightRwdProfile;
@@ -13,8 +14,10 @@ class DailyConsumeRwdProfile;
 class DailyFestivalFightRwdProfile;
 class DailyPeriodRwdProfile;
 class DailyRechargeRwdProfile;
+class DailyShareProfile;
 class FestivalExchangeProfile;
 class FestivalLoginRwdProfile;
+class FestivalShareProfile;
 class FreeChestProfile;
 class FundationProfile;
 class GM_ColSatoProfile;
@@ -63,6 +66,8 @@ public:
     static ::SumConsumeRwdProfile& SumConsumeRwdProfile();
     static ::FestivalLoginRwdProfile& FestivalLoginRwdProfile();
     static ::DailyPeriodRwdProfile& DailyPeriodRwdProfile();
+    static DailyShareProfile& DailyShareRwdProfile();
+    static FestivalShareProfile& FestivalShareRwdProfile();
     static ::FestivalExchangeProfile& FestivalExchangeProfile();
     static ::FundationProfile& FundationProfile();
     static ::GiftCodeExchangeProfile& GiftCodeExchangeProfile();
@@ -73,6 +78,7 @@ public:
     static ::LimitedTimeActivityProfile& LimitedTimeActivityProfile();
     static ::CommonPayActivityProfile& CommonPayActivityProfile();
     static ::BattleRecordProfile& BattleRecordProfile();
+    static ::AvatarProfile& AvatarProfile();
     static ::ReputationProfile& ReputationProfile();
     static ::VipProfile& VipProfile();
     static ::MonthlyCardProfile& MonthlyCardProfile();

@@ -70,9 +70,12 @@ RewardContentItem StageItem(const std::string& name, int amount) {
 void ProfileUtils::ParseChestContentWithDic(const Json& rewards, Content& content) {
     content.clear();
     if (rewards.Contains("FJ")) content.push_back({"FJ", DataUtil::TryGetString(rewards, "FJ", ""), 1});
-    for (const char* code : {"ZS", "JB", "XP", "AX", "VIP", "CKey", "AV"})
+    for (const char* code : {"ZS", "JB", "XP", "AX", "VIP", "CKey"})
         if (const int amount = DataUtil::TryGetInt(rewards, code, 0); amount > 0)
             content.push_back({code, nullptr, amount});
+    // An avatar is named by its number.
+    if (const int avatar = DataUtil::TryGetInt(rewards, "AV", 0); avatar > 0)
+        content.push_back({"AV", ToText(avatar), 1});
     for (const char* code : {"LT", "DJ", "OA", "DD", "JP", "E"})
         if (rewards.Contains(code)) AddEach(rewards, code, content);
     if (const char* kind = ChestKind(rewards)) GA::GameAnalysis::GA_OpenChest(content, kind);

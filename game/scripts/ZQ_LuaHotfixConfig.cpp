@@ -53,12 +53,12 @@ const std::unordered_set<std::string_view> hotfix_misc = {
 
 const std::unordered_set<std::string_view> profiles = {
     "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
-    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BigFightRwdProfile",
+    "ActivityModeProfile", "AvatarProfile", "BattleChestProfile", "BattleRecordProfile", "BigFightRwdProfile",
     "BlueprintGiftProfile", "BulletinProfile", "CommonPayActivityProfile", "CommonRewardTaskProfile",
     "CommonTaskProfile", "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
-    "DailyRechargeRwdProfile", "DonationProfile", "FestivalExchangeProfile", "FestivalLoginRwdProfile",
-    "FreeChestProfile", "FundationProfile", "GameEtcProfile", "GiftCodeExchangeProfile",
-    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile",
+    "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
+    "FestivalLoginRwdProfile", "FestivalShareProfile", "FreeChestProfile", "FundationProfile",
+    "GameEtcProfile", "GiftCodeExchangeProfile", "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile",
     "IAPChestDataProfile", "IAPFestivalGiftProfile", "LimitedTimeActivityProfile",
     "LocalSettings", "LocalUserProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
     "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile",
@@ -70,11 +70,6 @@ const std::unordered_set<std::string_view> profiles = {
 const std::unordered_map<std::string_view, std::string_view> standIns = {
     {"GameCtl_ColSato", "OfficerRoomCtl"},
     {"GameCtl_LtGenVictor", "OfficerRoomCtl"},
-};
-
-/// Classes of features that don't exist yet. A name moves to the others once its class is there.
-const std::unordered_set<std::string_view> toCome = {
-    "AvatarProfile", "DailyShareProfile", "FestivalShareProfile",
 };
 
 // clang-format on
@@ -97,8 +92,8 @@ bool IsUI(const ClassInfo& type) {
 
 bool ZQ_LuaHotfixConfig::Contains(const ClassInfo& type) {
     const std::string_view name = type.name;
-    return hotfix_misc.contains(name) || profiles.contains(name) || toCome.contains(name) ||
-           name.starts_with("GA::") || IsDataMgr(type) || IsCfgData(type) || IsUI(type);
+    return hotfix_misc.contains(name) || profiles.contains(name) || name.starts_with("GA::") ||
+           IsDataMgr(type) || IsCfgData(type) || IsUI(type);
 }
 
 std::string_view ZQ_LuaHotfixConfig::ClassFor(std::string_view name) { return FindOr(standIns, name, name); }

@@ -235,6 +235,7 @@ Text LocalizeUtils::GetOARewardName(const Text& rewardKey) {
     if ((kind == "JP" || kind == "DD") && choice.Size() > 2) return GetWeaponName(choice.Str().substr(2));
     if (kind == "_R") return LanguageManager::GetValue("R_" + choice);
     if (kind == "VIP") return LanguageManager::GetValue("Vip");
+    if (kind == "AV") return LanguageManager::GetValue("Avatar");
     if (kind == "E") return EquipmentNameOf(choice);
     return kind == "CKey" ? LanguageManager::GetValue("key") : "";
 }

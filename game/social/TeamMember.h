@@ -16,6 +16,7 @@ public:
 
     int id;
     engine::Text UserAlias;
+    engine::Text UserAvatar;
     int Exp = 0;
     int Level = 0;
     int VSPoint = 0;        // medals of his last season
@@ -31,9 +32,10 @@ public:
     int64_t realyJoinTeamTime = 0;
     int64_t Vip = 0;  // until when he is a VIP
 
-    /// {"UserAlias": "Ann", "Exp": 5200, "T": 1, "R": 0, "Vip": 0}
+    /// {"UserAlias": "Ann", "UserAvatar": "3", "Exp": 5200, "T": 1, "R": 0, "Vip": 0}
     void Fields(RecordFields& record) {
-        record("UserAlias", UserAlias)("Exp", Exp)("T", TeamTitle)("R", Reward)("Vip", Vip);
+        record("UserAlias", UserAlias)("UserAvatar", UserAvatar)("Exp", Exp)("T", TeamTitle)("R", Reward)(
+            "Vip", Vip);
     }
 
 private:

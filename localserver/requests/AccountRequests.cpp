@@ -11,8 +11,13 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/UtilArgs.h"
 #include "game/tutorial/TutorialMgr.h"
+#include "localserver/Avatars.h"
 #include "localserver/Market.h"
 #include "localserver/Reputation.h"
+#include "localserver/RivalCareer.h"
+#include "localserver/Rivals.h"
+#include "localserver/Season.h"
+#include "localserver/TestCinema.h"
 #include "localserver/SecurityCodes.h"
 #include "localserver/TestGameService.h"
 #include "localserver/TypedText.h"
@@ -40,13 +45,26 @@ Json Introduce(const Player& player) {
 
 void AccountRequests::Login() {
     FollowZone();
+    Avatars(*player).Dress();
     Reputation(*player).Restore(Seconds());
     WeaponSale(*player).Renew();
     Market(*player).Renew();
     WorldMap map(*this);
     map.Withdraw();
     map.Renew();
+    UpdateUserProfile();
+}
+
+void AccountRequests::UpdateUserProfile() {
+    PayForFilms();
     wantsProfile = true;
+}
+
+/// Gives the player his diamonds for the films that he has watched since the last time.
+void AccountRequests::PayForFilms() {
+    const int watched = TestCinema(players->Folder()).WatchedBy(Identifys::PublicId(player->UserId()));
+    const int diamonds = player->TakeFilms(watched) * CfgDataCollection::GetMiscCfgData().VideoAdReward;
+    if (diamonds > 0) player->Give({CostType::diamond, diamonds});
 }
 
 /// Takes over the device's time zone, but never goes back to yesterday: its gifts and events would begin
@@ -75,6 +93,20 @@ void AccountRequests::ChangeAlias(const Text& newName) {
 }
 
 void AccountRequests::GetPlayerInfo(int id) {
+    Json info = Describe(id);
+    if (const Team* team = players->TeamOf(id)) {
+        info.Set("TeamId", team->id);
+        info.Set("TeamName", team->name);
+        info.Set("TeamAvatar", team->emblem);
+    }
+    Reply("GetPlayerInfoSuccess", std::move(info));
+}
+
+Json AccountRequests::Describe(int id) const {
+    if (Rivals::IsRival(id)) {
+        const DateTime now = Season::ClockAt(Seconds());
+        return RivalCareer(Rivals::PlaceAt(now, id)).Describe(Season::With(now).Name());
+    }
     const Player* other = players->Find(id);
     if (!other) throw Error(Format("there is no player {0}", id));
     const Json profile = other->Profile();
@@ -82,12 +114,7 @@ void AccountRequests::GetPlayerInfo(int id) {
     for (const auto* key : {"id", "UserAlias", "UserAvatar", "PlayerTag", "Vip", "Exp", "BattleRecord",
                             "OwnerPlanes", "MedalRecord"})
         if (profile.Contains(key)) info.Set(key, profile[key]);
-    if (const Team* team = players->TeamOf(id)) {
-        info.Set("TeamId", team->id);
-        info.Set("TeamName", team->name);
-        info.Set("TeamAvatar", team->emblem);
-    }
-    Reply("GetPlayerInfoSuccess", std::move(info));
+    return info;
 }
 
 void AccountRequests::CompleteTutorialStage(const Text& stage) {

@@ -7,10 +7,8 @@ class AccountRequests : public Requests {
 public:
     void Login();
     void LoginWithChannel() { Login(); }
-    void UpdateUserProfile() { wantsProfile = true; }
+    void UpdateUserProfile();
     void ChangeAlias(const engine::Text& newName);
-    void BindFaceBook(const engine::Text& id) { player->Set("FacebookId", id); }
-    void UnBindFaceBook() { player->Set("FacebookId", ""); }
     void CompleteTutorialStage(const engine::Text& stage);
     /// Sends what everybody may know of a player.
     void GetPlayerInfo(int id);
@@ -25,7 +23,9 @@ public:
     void BindingAccount(const engine::Text& socialUserId, const engine::Text& voucher);
 
 private:
+    engine::Json Describe(int playerId) const;
     void FollowZone();
+    void PayForFilms();
     Player* OwnerOf(const engine::Text& socialUserId, const engine::Text& voucher);
     engine::Text SocialIdKey() const;
 };

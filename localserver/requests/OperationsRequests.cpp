@@ -123,3 +123,16 @@ void OperationsRequests::ExchangeGiftCode(const Text& typed) {
     player->Set(activities);
     ActivityReward::Give(*this, period->reward);
 }
+
+template <class Activity>
+void OperationsRequests::ReceiveShare(Activity OAProfile::*activity) {
+    auto activities = player->Get<OAProfile>();
+    ShareRwdProfile& shares = activities.*activity;
+    Require(shares.GetState(Now(), Seconds()) == RewardTaskState::CanReceive);
+    shares.Take();
+    player->Set(activities);
+    ActivityReward::Give(*this, shares.GetActivePeriod(Now())->reward);
+}
+
+void OperationsRequests::ReceiveDailyShareRwd() { ReceiveShare(&OAProfile::DailyShare); }
+void OperationsRequests::ReceiveFestivalShareRwd() { ReceiveShare(&OAProfile::FestivalShare); }

@@ -19,6 +19,8 @@ public:
 
     void ReceiveFestivalLoginRwd(int festival, int day);
     void ReceiveDailyPeriodRwd(int period);
+    void ReceiveDailyShareRwd();
+    void ReceiveFestivalShareRwd();
     /// Gives a present for the goods that it costs.
     void FestivalExchange(int period, int voucher);
     void ReceiveFundationRwd(int task);
@@ -28,5 +30,7 @@ private:
     engine::DateTime Now() const { return player->OnHisClock(madeAt); }
     template <class Activity>
     void Receive(Activity OAProfile::*activity, int period, int task);
+    template <class Activity>
+    void ReceiveShare(Activity OAProfile::*activity);
     void TakeGoods(const engine::Text& goods, int amount);
 };

@@ -14,7 +14,7 @@ void SeasonRequests::GetTopPlayersLeaderboard() {
                                                             {"RelatePlayers", ranking.Around()}});
 }
 
-void SeasonRequests::GetFriendsLeaderboard(const std::vector<Text>& ids) {
+void SeasonRequests::GetFriendsLeaderboard(Json ids) {
     Reply("UpdateFriendsLeaderboardResult",
           Json::Object{{"FriendPlayers", Ranking(*players, *player, Seconds()).Of(ids)}});
 }

@@ -8,5 +8,5 @@ public:
     /// Gives the chest of the player's own season, whatever the name says.
     void ReceiveTeamSeasonChest();
     void GetTopPlayersLeaderboard();
-    void GetFriendsLeaderboard(const std::vector<engine::Text>& ids);
+    void GetFriendsLeaderboard(engine::Json ids);
 };

@@ -12,6 +12,7 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponProperty.h"
 #include "localserver/PaidEvents.h"
+#include "localserver/Tag.h"
 
 using namespace engine;
 using Photon::PlayerPropertyKey;
@@ -63,7 +64,7 @@ void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mo
     Data->Plane = Plane.Code;
     Data->NickName = record["UserAlias"].ToText();
     Data->Avatar = record["UserAvatar"].ToText();
-    Data->PlayerTag = record["PlayerTag"].ToText();
+    Data->PlayerTag = TagOf(Id);
 }
 
 void Fighter::Prepare(int lives, const Coord& place) {

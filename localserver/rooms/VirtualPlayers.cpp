@@ -5,12 +5,11 @@
 #include "game/config/ConfigTable.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponProperty.h"
+#include "localserver/Tag.h"
 
 using namespace engine;
 
 namespace {
-
-constexpr int Avatars = 8;
 
 int Between(int low, int high) { return Random::Shared().Range(low, high + 1); }
 
@@ -61,16 +60,21 @@ bool VirtualPlayers::Comes(float seconds) {
 
 Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, int actorNr) {
     struct Somebody {
-        Text name;
+        int id;
+        Text name, avatar;
         int skill;
         PlaneNature likes;
     };
     std::vector<Somebody> people;
+    int id = 0;
     ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
         const Text name = row.Read<Text>("name");
+        --id;  // as on the leaderboard
         const bool isHere = std::ranges::any_of(
             others.All(), [&](const Ref<Fighter>& other) { return other->Data->NickName == name; });
-        if (!isHere) people.push_back({name, row.Read<int>("skill"), row.Read<PlaneNature>("likes")});
+        if (!isHere)
+            people.push_back(
+                {id, name, row.Read<Text>("avatar"), row.Read<int>("skill"), row.Read<PlaneNature>("likes")});
     });
     const Somebody& drawn = people.at(static_cast<size_t>(Between(0, static_cast<int>(people.size()) - 1)));
 
@@ -93,10 +97,11 @@ Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, i
     data.ActorNr = actorNr;
     data.UserId = "R_" + std::to_string(actorNr);
     data.NickName = drawn.name;
+    data.PlayerTag = TagOf(drawn.id);
     data.Level = std::max(like.Level + Between(-2, 2), 1);
     data.Medal = std::max(like.Medal + Between(-20 - like.Medal / 8, 20 + like.Medal / 8), 0);
     data.Plane = fighter->Plane.Code;
-    data.Avatar = std::to_string(Between(1, Avatars));
+    data.Avatar = drawn.avatar;
     data.CannonCode = WeaponProperty::CodeToId(fighter->Plane.Cannon);
     data.MissileCode = WeaponProperty::CodeToId(fighter->Plane.Missile);
     return fighter;

@@ -21,6 +21,7 @@
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "localserver/GameServer.h"
 #include "localserver/Player.h"
+#include "localserver/TestShop.h"
 #include "tests/game/TestFolders.h"
 
 // Purchases for real money, from the tap to the goods: the game, the test shop and the game server.
@@ -202,7 +203,7 @@ TEST_F(BillingTest, OnlyTheShopsReceiptsForThisPlayerCount) {
     const auto sell = [this](const char* buyer) {
         const auto answer =
             shop.Handle({.path = "/shop/purchase",
-                         .fields = {{"buyer", Identifys::PublicId(buyer)}, {"product", "diamond1"}}});
+                         .fields = {{"player", Identifys::PublicId(buyer)}, {"product", "diamond1"}}});
         return ReadRecord<StorePurchase>(*Json::Parse(answer.body));
     };
     const int diamonds = player.Diamond();

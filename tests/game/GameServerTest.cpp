@@ -666,6 +666,7 @@ TEST_F(GameServerTest, ABulletinPaysOnce) {
 TEST_F(GameServerTest, GivesAllThatActivitiesCanPromise) {
     const auto request = Make<AccountRequests>();
     Player ana(folders.root + "/players", "ana");
+    ana.Set("GameEtc", "F160", 1);
     request->player = &ana;
     for (const auto& [promised, given] : std::vector<std::pair<const char*, const char*>>{
              {"R-JB:5,R-XP:2,R-A1:3,R-AX:1,R-JB:1", R"(\{"JB":6,"XP":2,"DJ":\{"A1":3\},"AX":1\})"},
@@ -677,6 +678,8 @@ TEST_F(GameServerTest, GivesAllThatActivitiesCanPromise) {
              {"DD-DDM3:8,JP-JPC2:9", R"(\{"DD":\{"M3":8\},"JP":\{"C2":9\}\})"},
              {"CKey:2,VIP-3:1", R"(\{"CKey":2,"VIP":3\})"},
              {"FJ-ID-C02:1", R"(\{"FJ":"C02"\})"},
+             {"AV-31:1", R"(\{"AV":31\})"},
+             {"AV-31:1", R"(\{"JB":500\})"},  // he has it, so he gets its price
              {"E-E_2:1", R"(\{"E":\{"E_2_[0-9_]+":1\}\})"},
              {"BX-12:1", R"(\{"BX-12":\{"JB":.*\}\})"},
          }) {
@@ -713,6 +716,28 @@ TEST_F(GameServerTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextOne) {
     Time::Simulate(Time::UtcMilliseconds() + 86'400'000);
     EXPECT_EQ(Send({Request("MarketFresh", {})})[1]["method"], "MarketFreshSuccess");
     EXPECT_TRUE(market().Contains("Missile-" + next)) << "each comes every other day";
+}
+
+TEST_F(GameServerTest, PlayersWearOnlyWhatTheyHave) {
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
+        "Gold": 700, "Diamond": 200, "OwnerPlanes": ["C01"], "GameEtc": {"F160": 1}}})");
+    Send({Request("Login", {})});
+    EXPECT_NE(Profile()["UserAvatar"].ToText(), "") << "everybody has a face";
+    const Text forVips = "23", flag = "31";
+    EXPECT_EQ(Send({Request("PurchaseAvatar", {forVips})})[1]["params"][0], Json("NeedVIP"));
+    for (const Text& missing : {flag, forVips, Text("999"), Text("")})
+        Send({Request("ChangeAvatar", {missing})});
+    Send({Request("PurchaseAvatar", {"999"})});
+    EXPECT_EQ(faults.size(), 5u);
+    EXPECT_EQ(Profile()["Gold"], Json(700));
+
+    faults.clear();
+    Send({Request("PurchaseAvatar", {flag}), Request("ChangeAvatar", {flag})});
+    EXPECT_THAT(faults, IsEmpty());
+    EXPECT_EQ(Profile()["UserAvatar"], Json(flag));
+    Send({Request("PurchaseAvatar", {flag})});
+    EXPECT_EQ(Profile()["Gold"], Json(200)) << "nobody pays twice";
+    EXPECT_EQ(Profile()["OwnAvatar"], Json(R"(["31"])"));
 }
 
 TEST_F(GameServerTest, GoldAndMembershipsHaveTheirPrice) {

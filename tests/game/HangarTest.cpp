@@ -27,6 +27,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/social/pages/SharePage.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/SentRequests.h"
@@ -273,6 +274,23 @@ TEST_F(HangarTest, TheNextTapBringsTheHiddenButtonsBack) {
     Tap(Middle);
     Wait(0.5f);
     EXPECT_TRUE(buttons->IsActive());
+}
+
+TEST_F(HangarTest, HeTakesPhotosOfHisOwnPlanes) {
+    CameraCloseUp::Inst()->Action();
+    Wait(1);
+    auto& page = *dynamic_cast<CloseUpPage*>(PageMgr::GetPage("CloseUpPage"));
+    for (const auto& [plane, isHis] : {std::pair("C03", false), {"C02", true}}) {
+        Han::Inst()->FocusPlane(plane);
+        for (int tap = 0; tap < 2; ++tap) page.ClickCapture();
+        Wait(1);
+        ASSERT_EQ(PageMgr::IsPageActice("SharePage"), isHis);
+    }
+    const auto& shared = *dynamic_cast<SharePage*>(PageMgr::GetPage("SharePage"));
+    const Texture* photo = shared.picture->Texture();
+    ASSERT_TRUE(photo);
+    EXPECT_EQ(std::pair(photo->Width(), photo->Height()), std::pair(1280, 720));
+    EXPECT_THAT(complaints, IsEmpty());
 }
 
 #if __has_feature(address_sanitizer)

@@ -36,10 +36,10 @@ struct MapSitesTest : UiTest {
         loop.Step(0);
         PageMgr::SetUIParent(Scenes::FindObject("UI"));
         UserProfile::Inst()->id = 77;
-        TimeManager::InstAC()->ResetServerTime(5000 * 1000);
+        TimeManager::InstAC()->ResetServerTime(10000 * 1000);
         record.LoadRecord(R"({"pos": {"a1": {"bt": 2, "code": "1_1"}, "a2": {"bt": 2, "code": "4_2"},
-            "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 3770},
-            "b2": {"bt": 3, "code": "9_2", "state": 2, "res": "gold", "t2": 4990}}})");
+            "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 2770},
+            "b2": {"bt": 3, "code": "9_2", "state": 2, "res": "gold", "t2": 9990}}})");
         RndBonusPkgRecordMgr::Inst()->LoadRecord(R"({"bonus": {"a3": 1}})");
         map = Instantiate(Assets::Find<Template>("MapUI")->root);
         map->SetActive(true);
@@ -86,8 +86,8 @@ TEST_F(MapSitesTest, CapturedBasesAreCollected) {
     EXPECT_FALSE(empty.IsShowPrompt);
     const int gold = UserProfile::Inst()->Gold();
     mine.OnTapBuilding();
-    EXPECT_EQ(UserProfile::Inst()->Gold(), gold + 10);
-    EXPECT_THAT(sent.Take(), ElementsAre("CollectResource b1 1 4970 gold"));
+    EXPECT_EQ(UserProfile::Inst()->Gold(), gold + 60);
+    EXPECT_THAT(sent.Take(), ElementsAre("CollectResource b1 1 9970 gold"));
     EXPECT_FALSE(mine.IsShowPrompt);
     empty.OnTapBuilding();
     EXPECT_TRUE(PageMgr::IsPageActice("MapDialog_Resource"));

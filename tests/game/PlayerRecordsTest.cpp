@@ -295,7 +295,7 @@ TEST_F(OtherPlayersTest, TheirRecordsAreReadAsTheServerKeepsThem) {
     players.ShowPlayerInfo(5, "PopPage_ChatInfo");
     players.UpdatePlayerInfo(*Json::Parse(R"json({"id": 5, "Exp": 25, "Level": 50, "TeamName": null,
         "BattleRecord": "{\"PVP1Count\": 3}", "OwnerPlanes": "[\"C01\", \"C02\"]",
-        "MedalRecord": "{\"cur\": {\"T\": 160, \"startAt\": \"2019-05-16\"}, \"best\": {\"T\": 800},
+        "MedalRecord": "{\"cur\": {\"T\": 160, \"startAt\": \"2019-05-16\"}, \"best\": {\"T\": 700, \"max\": 800},
                          \"medal\": 2, \"open\": 1}"})json"));
     const PlayerProfile& player = Shown();
     EXPECT_EQ(player.Level, 2) << "which follows from the experience";

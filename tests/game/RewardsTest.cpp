@@ -56,10 +56,10 @@ struct RewardsTest : testing::Test {
 TEST_F(RewardsTest, ChestsAreReadInTheOrderOfTheirPages) {
     ProfileUtils::Inst()->LoadTempChestContent(
         R"({"tag": "fight", "DJ": {"A2": "3"}, "LT": {"A01": 0, "B01": 2.5},
-        "ZS": 0, "JB": "15", "XP": 1.5, "VIP": null, "FJ": "A01"})");
+        "ZS": 0, "JB": "15", "XP": 1.5, "VIP": null, "AV": 12, "FJ": "A01"})");
     EXPECT_THAT(chest, ElementsAre(RewardContentItem{"FJ", "A01", 1}, RewardContentItem{"JB", nullptr, 15},
-                                   RewardContentItem{"LT", "A01", 0}, RewardContentItem{"LT", "B01", 2},
-                                   RewardContentItem{"DJ", "A2", 3}));
+                                   RewardContentItem{"AV", "12", 1}, RewardContentItem{"LT", "A01", 0},
+                                   RewardContentItem{"LT", "B01", 2}, RewardContentItem{"DJ", "A2", 3}));
     EXPECT_THROW(ProfileUtils::Inst()->LoadTempChestContent(R"({"JB": 1, "E": 5})"), Error);
     ProfileUtils::Inst()->LoadTempChestContent("gold");
     EXPECT_THAT(chest, IsEmpty());

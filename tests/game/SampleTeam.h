@@ -14,6 +14,7 @@ inline engine::Json SampleTeam(int id, int members, int places,
             engine::Format(R"({{"cur": {{"T": {0}, "startAt": "2026-12-01"}}}})", 4300 / (i + 1));
         all.push_back(Json::Object{{"id", i + 1},
                                    {"UserAlias", names[static_cast<size_t>(i) % names.size()]},
+                                   {"UserAvatar", i % 40 + 1},
                                    {"Exp", 90000 / (i + 1)},
                                    {"T", i == 0  ? 3
                                          : i < 3 ? 2

@@ -44,11 +44,13 @@ TEST_F(SeasonsTest, TheBestBeginTheNextSeasonWithAChestAndALittleLess) {
     EXPECT_EQ(Medals("cur", "T"), 4030);
     EXPECT_EQ(Medals("last", "T"), 4200);
     EXPECT_EQ(Medals("best", "max"), 4300);
+    EXPECT_EQ((*player)["MedalRecord"]["medal"], 1) << "which is his for good";
 
     seasons.AddMedals(-5000, june);
     EXPECT_EQ(Medals("cur", "T"), 0);
     seasons.Renew(june + 30 * 86400);
     EXPECT_EQ(Medals("best", "max"), 4300);
+    EXPECT_EQ((*player)["MedalRecord"]["medal"], 1);
     seasons.ReceiveChest();
     EXPECT_FALSE((*player)["TempChestContent"].IsNull()) << "it has waited for two seasons";
     EXPECT_THROW(seasons.ReceiveChest(), Error);

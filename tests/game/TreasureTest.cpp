@@ -40,6 +40,7 @@ struct TreasureTest : testing::Test {
     }
 
     void Become(int level, Json::List planes) {
+        player.Set("GameEtc", "F160", 1);  // older accounts have all avatars
         player.Set("Exp", ExpDataMgr::Inst()->GetMinExp(level));
         player.Set("OwnerPlanes", std::move(planes));
     }
@@ -92,7 +93,8 @@ TEST_F(TreasureTest, EveryChestKeepsWhatItsPagesPromise) {
                     if (part.name.starts_with("P")) modulesFrom = std::min(modulesFrom, league);
             }
         }
-    EXPECT_THAT(found, ElementsAre("AX", "CKey", "DD", "DJ", "E", "FJ", "JB", "JP", "LT", "XP", "ZS", "tag"));
+    EXPECT_THAT(found,
+                ElementsAre("AV", "AX", "CKey", "DD", "DJ", "E", "FJ", "JB", "JP", "LT", "XP", "ZS", "tag"));
     EXPECT_EQ(modulesFrom, 15) << "boosts open with the first base that makes modules";
 }
 

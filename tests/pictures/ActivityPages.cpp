@@ -76,6 +76,16 @@ std::vector<Sample> ActivityPages() {
          [] {
              Show({2026, 12, 26, 13}, ActivityType::DailyPeriod);
          }},
+        {"Activity_DailyShare",
+         [] {
+             Show({2026, 12, 26, 13}, ActivityType::DailyShare);
+         }},
+        {"Activity_FestivalShare",
+         [] {
+             SetTime({2026, 12, 26, 13});
+             ProfileMgr::FestivalShareRwdProfile().Count({2026, 12, 26, 13}, 1798290000);
+             Show({2026, 12, 26, 13}, ActivityType::FestivalShare);
+         }},
         {"Activity_FestivalExchange",
          [] {
              MiscResProfile::Inst()->LoadProfile(R"({"_R-Firework": 12})");

@@ -33,8 +33,8 @@ void ShowPlayers() {
                            "Otto_B",    "RedTail", "GrayGoose", "WWWWWWWWWWWWWWWW", "Nika88",  "Wingnut"};
     Leaderboards players;
     for (int rank = 1; rank <= 12; ++rank)
-        players.push_back(
-            {rank, names[rank - 1], rank, 6100 - 480 * rank, 6100 - 480 * rank, 90000 / rank, 0});
+        players.push_back({rank, names[rank - 1], rank, 6100 - 480 * rank, 6100 - 480 * rank, 90000 / rank, 0,
+                           ToText(3 * rank)});
     Messenger::Broadcast(MessengerName::MSG_UpdateLeaderboard, players, players, players);
 }
 

@@ -54,6 +54,7 @@
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
 #include "tests/pictures/ActivityPages.h"
+#include "tests/pictures/AvatarPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/DeviceLinkPages.h"
@@ -64,7 +65,9 @@
 #include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/OfferPages.h"
 #include "tests/pictures/PlanePages.h"
+#include "tests/pictures/ProfilePages.h"
 #include "tests/pictures/ScorePages.h"
+#include "tests/pictures/SharingPages.h"
 #include "tests/pictures/SocialPages.h"
 #include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
@@ -411,9 +414,10 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
     for (const auto& pages :
-         {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
-          MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(),
-          DeviceLinkPages(), DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
+         {PlanePages(),   ActivityPages(), EventPages(),      ChestPages(),    ChestSlotPages(),
+          TaskPages(),    MatchingPages(), ScorePages(),      LeaguePages(),   MarketPages(),
+          StorePages(),   OfferPages(),    DeviceLinkPages(), DonationPages(), TeamPages(),
+          SharingPages(), SocialPages(),   TeamChestPages(),  ProfilePages(),  AvatarPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

@@ -52,6 +52,7 @@ void Write(int count) {
         message->Id = std::to_string(i);
         message->SenderClientId = AV::GetClientId(line.author);
         message->SendId = line.author;
+        message->SendAvatar = ToText(7 * line.author % 40 + 1);
         message->IsVip = line.author % 3 == 0;
         message->ServerTimestamp = now - (count - 1 - i) * 60'000.0;
         messages.push_back(message);

@@ -9,6 +9,7 @@
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/offers/PushPlaneManager.h"
+#include "game/store/pages/PopPage_AdFilm.h"
 #include "game/store/pages/PopPage_FreeDiamondPage.h"
 #include "game/store/pages/PopPage_FristPurchasePage.h"
 #include "game/store/pages/PopPage_Store.h"
@@ -68,5 +69,8 @@ std::vector<Sample> StorePages() {
                    }),
         OverHangar("PopPage_FristPurchasePage", [] { PageMgr::ShowPopPage<PopPage_FristPurchasePage>(); }),
         OverHangar("PopPage_FreeDiamondPage", [] { PageMgr::ShowPopPage<PopPage_FreeDiamondPage>(); }),
+        OverHangar(
+            "PopPage_AdFilm",
+            [] { PageMgr::ShowPopPage<PopPage_AdFilm>("B01", 15, Callable<void(bool)>([](bool) {})); }),
     };
 }

@@ -88,7 +88,7 @@ std::vector<Sample> TeamChestPages() {
              row->SetSizeDelta({1040, 92});
              row->SetAnchoredPosition({250, 120});
              Selection::Set(row->Object());
-             PageMgr::ShowPopPage<PlayerBubble>("WWWWWWWWWWWWWWWW", 7);
+             PageMgr::ShowPopPage<PlayerBubble>(3, "WWWWWWWWWWWWWWWW", 7);
          }},
         {"Leaderboard_TopTeams", [] { ShowTeams(0); }},
         {"Leaderboard_TopTeams-reward", [] { ShowTeams(40); }},

@@ -35,8 +35,8 @@ Json Team(int id, const Text& name, const Text& emblem, int members, int places)
         "TeamDesc",
         "We fly every evening from eight to ten, help each other with blueprints and never leave a wing man "
         "behind.");
-    team.Set("PendingList", R"({"31": {"name": "Otto", "time": 5, "medal": 320, "avatar": ""},
-                                "32": {"name": "WWWWWWWWWWWWWWWW", "time": 9, "medal": 5400, "avatar": ""},
+    team.Set("PendingList", R"({"31": {"name": "Otto", "time": 5, "medal": 320, "avatar": "12"},
+                                "32": {"name": "WWWWWWWWWWWWWWWW", "time": 9, "medal": 5400, "avatar": "30"},
                                 "33": {"name": "Nika88", "time": 7, "medal": 40, "avatar": ""}})");
     return team;
 }

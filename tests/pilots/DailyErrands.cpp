@@ -16,10 +16,13 @@ void DailyErrands::Run() {
 
 void DailyErrands::OpenChests() {
     _player.Press("MainPage", "Chests");
-    while (_player.Press("PopPage_Chest", "Open")) {
-        SeeContent();
-        _diary.Note("chests", 1);
-    }
+    const auto open = [this] {
+        while (_player.Press("PopPage_Chest", "Open")) {
+            SeeContent();
+            _diary.Note("chests", 1);
+        }
+    };
+    _diary.Earn("battles", open);
     UnlockChest();
     BuySlot();
     _player.Leave("PopPage_Chest", "Close");
@@ -44,9 +47,20 @@ void DailyErrands::BuySlot() {
 /// Takes rewards. The full chest comes first, since the page gives nothing else before that.
 void DailyErrands::TakeRewards() {
     if (!_player.Press("MainPage", "Tasks")) return;
-    while (Take("Open", "chests of the day") || Take("Receive", "tasks") || Take("Ready", "gifts"))
-        ;
+    const auto take = [this] {
+        while (Take("Open", "chests of the day") || Take("Receive", "tasks") || Take("Ready", "gifts"))
+            ;
+    };
+    _diary.Earn("daily tasks", take);
+    _diary.Earn("achievements", [this] { TakeStars(); });
     _player.Leave("PopPage_DailyTask", "Close");
+}
+
+/// Takes what achievements bring.
+void DailyErrands::TakeStars() {
+    if (!Newcomer::HasBadge("PopPage_DailyTask", "Achievements")) return;
+    _player.Press("PopPage_DailyTask", "Achievements");
+    while (_player.Press("DailyTask_Achievement", "Receive")) _diary.Note("stars", 1);
 }
 
 bool DailyErrands::Take(const char* button, const char* what) {

@@ -1,6 +1,5 @@
 #include "tests/pilots/FirstDays.h"
 
-#include <array>
 #include <iostream>
 
 #include "game/basemap/MapBuildingRecordMgr.h"
@@ -17,9 +16,6 @@
 using namespace engine;
 
 namespace {
-
-/// When he plays.
-constexpr std::array Hours{8, 13, 20};
 
 /// The player's level, gold, diamonds and plane.
 Text Possessions() {
@@ -64,29 +60,42 @@ void FirstDays::Learn() {
 void FirstDays::LiveAWeek() {
     std::cout << "| day | hour | what he did | won | level | gold | diamonds | plane "
                  "|\n|---|---|---|---|---|---|---|---|\n";
-    Play(7, [this](int day, int hour) { TellSession(day, hour); });
+    Play(7, {}, [this](int day, int hour) { TellSession(day, hour); });
 }
 
 Text FirstDays::SaveUp(int days, const Text& name) {
     Text lines;
-    Play(days, [&](int day, int hour) {
-        if (hour != Hours.back()) return;
+    const Habit habit;
+    Play(days, habit, [&](int day, int hour) {
+        if (hour != habit.hours.back()) return;
         lines += Format("| {0} | {1} | {2:F2} | {3} | {4} |\n", name, day, StoreErrands::Paid(),
                         Possessions(), PlaneRecordMgr::Inst()->GetOwnedPlanes().size());
     });
     return lines;
 }
 
-void FirstDays::Play(int days, const std::function<void(int day, int hour)>& tell) {
-    constexpr int Minutes = 20;
+Text FirstDays::Earn(int days, const Habit& habit, const Text& name) {
+    Play(days, habit, [](int, int) {});
+    double all = 0;
+    for (const auto& [source, income] : _diary.Income()) all += income.Worth();
+    Text lines;
+    for (const auto& [source, income] : _diary.Income())
+        lines += Format("| {0} | {1} | {2:N0} | {3:N0} | {4:N0} | {5:N0} | {6:F0} |\n", name, source,
+                        income.gold / days, income.diamonds / days, income.things / days,
+                        income.Worth() / days, 100 * income.Worth() / all);
+    return lines;
+}
+
+void FirstDays::Play(int days, const Habit& habit, const std::function<void(int day, int hour)>& tell) {
     for (int day = 1; day <= days; ++day) {
-        for (const int hour : Hours) {
+        for (const int hour : habit.hours) {
             const double start = ((day - 1) * 24 + hour - Newcomer::FirstHour) * 60;
-            if (start > 0) _player->ComeBack(start);
+            if (start > _player->Minutes()) _player->ComeBack(start);
+            _diary.Earn("sign-in", [this] { _player->ReadNews(); });
             VisitHangar();
             _store.Run();
-            VisitMap([this] { _map.AttackDrGhost(); });
-            for (bool isFirst = true; _player->Minutes() < start + Minutes; isFirst = false) {
+            if (habit.flies) VisitMap([this] { _map.AttackDrGhost(); });
+            for (bool isFirst = habit.flies; _player->Minutes() < start + habit.minutes; isFirst = false) {
                 VisitHangar();
                 VisitMap([=, this] { _map.Attack(isFirst); });
             }
@@ -98,6 +107,7 @@ void FirstDays::Play(int days, const std::function<void(int day, int hour)>& tel
 
 void FirstDays::VisitHangar() {
     _daily.Run();
+    _activities.Run();
     _hangar.Run();
 }
 
@@ -105,9 +115,11 @@ void FirstDays::VisitMap(const std::function<void()>& fight) {
     _player->GoTo("MapUIPage", "MainPage", "Map");
     _player->Wait(3);
     _map.Gather();
-    fight();
-    _map.HearNews();
-    _player->GoTo("MainPage", "MapUIPage", "Back");
+    _diary.Earn("battles", [&] {
+        fight();
+        _map.HearNews();
+        _player->GoTo("MainPage", "MapUIPage", "Back");
+    });
 }
 
 void FirstDays::TellStep() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "tests/pilots/ActivityErrands.h"
 #include "tests/pilots/DailyErrands.h"
 #include "tests/pilots/HangarErrands.h"
 #include "tests/pilots/MapErrands.h"
@@ -9,6 +10,15 @@
 /// map.
 class FirstDays {
 public:
+    /// When he plays, every day.
+    struct Habit {
+        std::vector<int> hours{8, 13, 20};
+        int minutes = 20;
+        /// Whether he really flies against Doctor Ghost, and his first mission each time. Otherwise he leaves
+        /// the Doctor alone.
+        bool flies = true;
+    };
+
     explicit FirstDays(engine::Ref<Newcomer> player, bool pays = false)
         : _player(std::move(player)), _store(*_player, _diary, pays) {}
 
@@ -20,9 +30,12 @@ public:
     void LiveAWeek();
     /// The same for so many days, but returns a line for each: what he has then. It begins with his name.
     engine::Text SaveUp(int days, const engine::Text& name);
+    /// Plays for so many days, and returns a line for each source: what it brought him a day. It begins with
+    /// his name.
+    engine::Text Earn(int days, const Habit& habit, const engine::Text& name);
 
 private:
-    void Play(int days, const std::function<void(int day, int hour)>& tell);
+    void Play(int days, const Habit& habit, const std::function<void(int day, int hour)>& tell);
     void Learn();
     void VisitHangar();
     void VisitMap(const std::function<void()>& fight);
@@ -32,6 +45,7 @@ private:
     engine::Ref<Newcomer> _player;
     Diary _diary;
     StoreErrands _store;
+    ActivityErrands _activities{*_player, _diary};
     DailyErrands _daily{*_player, _diary};
     HangarErrands _hangar{*_player, _diary};
     MapErrands _map{*_player, _diary};

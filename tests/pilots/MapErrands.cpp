@@ -35,8 +35,8 @@ void MapErrands::HearNews() { _player.Leave("PopPage_DrGhost", "Close"); }
 
 void MapErrands::Gather() {
     HearNews();
-    PickUpPackages();
-    Harvest();
+    _diary.Earn("packages", [this] { PickUpPackages(); });
+    _diary.Earn("bases", [this] { Harvest(); });
 }
 
 void MapErrands::PickUpPackages() {

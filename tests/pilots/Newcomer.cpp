@@ -33,9 +33,10 @@ constexpr float PageFrameTime = 0.1f;
 /// Seconds that he reads before he touches anything.
 constexpr float ReadingTime = 1.5f;
 
-/// Pages that only have to be read, with the button that leads on. What the store asks, he has decided
-/// before.
+/// Pages that only have to be read, with the button that leads on. What the store and the
+/// exchange ask, he has decided before.
 constexpr std::pair<const char*, const char*> Announcements[] = {{"ConfirmPage", "Buy"},
+                                                                 {"ConfirmPage", "Confirm"},
                                                                  {"ConfirmPage", "Left"},
                                                                  {"ConfirmPage", "Center"},
                                                                  {"PopPage_NewerSign", "Take"},
@@ -160,9 +161,23 @@ void Newcomer::WaitFor(const std::string& what, const std::function<bool()>& isT
 
 bool Newcomer::GoOn() {
     if (Read("StoryDialog_UGUI")) return Tap(ScreenSize() / 2), true;
-    for (const auto& [page, button] : Announcements)
+    for (const auto& [page, button] : Announcements) {
+        if (page == _visited) continue;
         if (const SceneObject* found = FindButton(Read(page), button)) return Tap(PlaceOf(*found)), true;
+    }
     return false;
+}
+
+void Newcomer::ReadNews() {
+    do Wait(ReadingTime);
+    while (GoOn());
+}
+
+void Newcomer::Visit(const std::string& page, const std::function<void()>& errand) {
+    _visited = page;
+    errand();
+    _visited.clear();
+    ReadNews();
 }
 
 bool Newcomer::Press(std::string_view page, std::string_view button) {
@@ -181,19 +196,29 @@ void Newcomer::Leave(std::string_view page, std::string_view button) {
             [=, this] { return !PageMgr::IsPageActice(page) || (Press(page, button), false); });
 }
 
-void Newcomer::PressItem(std::string_view page, std::string_view list, ptrdiff_t index) {
+bool Newcomer::PressItem(std::string_view page, std::string_view list, ptrdiff_t index,
+                         std::string_view part) {
     const SceneObject* root = Read(page);
     const SceneObject* items = root ? root->Find(list) : nullptr;
-    if (!items || index >= static_cast<ptrdiff_t>(items->Children().size())) return;
-    const SceneObject& item = *items->Children()[static_cast<size_t>(index)];
-    if (!item.IsActive()) return;
-    ScrollTo(item);
-    Press(item);
+    if (!items || index >= static_cast<ptrdiff_t>(items->Children().size())) return false;
+    const SceneObject* item = items->Children()[static_cast<size_t>(index)].Get();
+    if (!part.empty()) item = item->Find(part);
+    if (!item || !item->IsActive()) return false;
+    ScrollTo(*item);
+    Press(*item);
+    return true;
+}
+
+bool Newcomer::HasBadge(std::string_view page, std::string_view button) {
+    const SceneObject* found = FindButton(Read(page), button);
+    const SceneObject* badge = found ? found->Find("HintBadge") : nullptr;
+    return badge && badge->IsActive();
 }
 
 void Newcomer::ScrollTo(const SceneObject& element) {
-    if (!element.GetInParents<ScrollView>()) return;
-    const Vector2 middle = ScreenSize() / 2;
+    const auto* list = element.GetInParents<ScrollView>();
+    if (!list) return;
+    const Vector2 middle = PlaceOf(*list->Object());
     for (int tries = 0; tries < 8; ++tries) {
         const float way = middle.y - PlaceOf(element).y;
         if (std::abs(way) < 0.3f * ScreenSize().y) return;
@@ -215,8 +240,7 @@ void Newcomer::PressOnMap(const SceneObject& building) {
 /// Presses a button, and reads the pages that this opens.
 void Newcomer::Press(const SceneObject& button) {
     Tap(PlaceOf(button));
-    do Wait(ReadingTime);
-    while (GoOn());
+    ReadNews();
 }
 
 void Newcomer::Tap(const Vector2& place) { Drag(place, place); }

@@ -40,6 +40,10 @@ public:
     /// Waits for a condition, and touches whatever leads on meanwhile: stories, results, new levels. It is an
     /// error when that takes too long.
     void WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes = 1);
+    /// Reads what has opened by itself, and takes what it gives.
+    void ReadNews();
+    /// Does something on a page that he otherwise closes as soon as it opens.
+    void Visit(const std::string& page, const std::function<void()>& errand);
 
     /// Presses a button on a page. It is found by its name or text, or by that of a sign on it, such as
     /// "Ready" on a card. False when none is visible now.
@@ -48,12 +52,14 @@ public:
     void GoTo(std::string_view next, std::string_view page, std::string_view button);
     /// Presses a button until its page has closed, if it is open.
     void Leave(std::string_view page, std::string_view button);
-    /// Presses an item of a list, if it is shown there. The first one is 0.
-    void PressItem(std::string_view page, std::string_view list, ptrdiff_t index);
+    /// Presses an item of a list, or a part of it, if it is shown there. The first one is 0.
+    bool PressItem(std::string_view page, std::string_view list, ptrdiff_t index, std::string_view part = {});
     void Press(const engine::SceneObject& button);
     /// Presses a building on the world map. If it lies at the edge, he moves the map first.
     void PressOnMap(const engine::SceneObject& building);
 
+    /// Whether a badge on the button hints at something behind it.
+    static bool HasBadge(std::string_view page, std::string_view button);
     static engine::Vector2 ScreenSize();
     static engine::Vector2 PlaceOf(const engine::SceneObject& element);
     /// The margin is a part of the screen.
@@ -84,4 +90,5 @@ private:
     HttpServer _http;
     int64_t _start;
     engine::Ref<engine::SceneObject> _pilot;
+    std::string _visited;  // the page that he is visiting
 };

@@ -52,14 +52,18 @@ void StoreErrands::VisitMarket() {
     for (size_t place = 0; place < offers; ++place) {
         const MarketRecItem offer = MarketRecordMgr::Inst()->getRecItemList()[place];
         if (!Wants(offer)) continue;
-        _player.PressItem("Store_Discount", "List/Content/Market/Cards", static_cast<ptrdiff_t>(place));
-        const bool isPlane = offer.mainClass == SupplyBox_Market_Class::CAD;
-        const char* page = isPlane ? "PopPage_MarketBluePrintConfirmPage" : "PopPage_MarketConfirmPage";
-        if (!_player.Press(page, "Buy")) throw Error("the pilot cannot buy " + offer.Key().Str());
-        _player.Leave(page, "Close");
-        _diary.Note(offer.IsGift() ? "market's gifts" : "market's blueprints",
-                    offer.IsGift() ? 1 : offer.amout);
+        const auto buy = [&] { Buy(offer, static_cast<ptrdiff_t>(place)); };
+        offer.IsGift() ? _diary.Earn("store's gifts", buy) : buy();
     }
+}
+
+void StoreErrands::Buy(const MarketRecItem& offer, ptrdiff_t place) {
+    _player.PressItem("Store_Discount", "List/Content/Market/Cards", place);
+    const bool isPlane = offer.mainClass == SupplyBox_Market_Class::CAD;
+    const char* page = isPlane ? "PopPage_MarketBluePrintConfirmPage" : "PopPage_MarketConfirmPage";
+    if (!_player.Press(page, "Buy")) throw Error("the pilot cannot buy " + offer.Key().Str());
+    _player.Leave(page, "Close");
+    _diary.Note(offer.IsGift() ? "market's gifts" : "market's blueprints", offer.IsGift() ? 1 : offer.amout);
 }
 
 /// Blueprints only at their first price, and when there is gold left.
@@ -92,7 +96,9 @@ void StoreErrands::BuyGoldForNextPlane() {
 }
 
 void StoreErrands::VisitOffers() {
-    if (_player.Press("Store_GiftBag", "Free")) _diary.Note("festival's free gift");
+    _diary.Earn("store's gifts", [this] {
+        if (_player.Press("Store_GiftBag", "Free")) _diary.Note("festival's free gift");
+    });
     if (!_pays) return;
     Pay("List/Content/Festival/Cards", 0);
     Pay("List/Content/Festival/Cards", 1);

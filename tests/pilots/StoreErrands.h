@@ -18,6 +18,7 @@ public:
 private:
     void VisitMarket();
     static bool Wants(const MarketRecItem& offer);
+    void Buy(const MarketRecItem& offer, ptrdiff_t place);
     void UseMonthlyCard();
     void BuyGoldForNextPlane();
     void VisitOffers();

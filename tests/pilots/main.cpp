@@ -9,6 +9,7 @@
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Files.h"
+#include "game/analytics/StatisticsFile.h"
 #include "game/battle/tutorial/TutorialController.h"
 #include "game/boot/Level2.h"
 #include "game/config/GameModeHelper.h"
@@ -49,11 +50,16 @@ constexpr const char* Usage =
     "                           whether he gets there when the game is killed, the server is gone, or else\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n"
+    "pilots firstmonth [DATE [DAYS]]\n"
+    "                           what he gets a day from where, from that date on, by how long he plays\n"
     "pilots purses [DATE [DAYS]]\n"
     "                           what he has after each day, from that date on, and what one has who pays\n"
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
-    "seed\n";
+    "seed\n"
+    "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
+
+std::string statistics;  // the folder; empty for none
 
 /// Runs each job in a process with its own files, since a process can have only one engine. All cores are
 /// used. The lines are printed in the order of the jobs. When one crashes, the program fails at its end.
@@ -74,6 +80,7 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
             const std::string folder = std::filesystem::temp_directory_path() / std::to_string(getpid());
             Files::Delete(folder);  // of a process that had the same number, and was killed
             Files::SetFolders(folder, Files::InstalledFolder(), folder);
+            if (!statistics.empty()) GA::StatisticsFile::Open(statistics + "/" + std::to_string(getpid()));
             const Text line = job();
             Files::Delete(folder);
             const auto written = write(ends[1], line.Str().data(), line.Str().size());
@@ -413,6 +420,21 @@ void ShowPurses(const DateTime& firstDay, int days) {
     RunAll(jobs);
 }
 
+void ShowIncome(const DateTime& firstDay, int days) {
+    std::cout << "| minutes a day | source | gold | diamonds | things | worth | of 100 |\n"
+                 "|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const FirstDays::Habit& habit :
+         {FirstDays::Habit{{20}, 10, false}, {{20}, 20, false}, {{8, 13, 20}, 20, false}})
+        jobs.push_back([=] {
+            const double start = 60 * (habit.hours.front() - Newcomer::FirstHour);
+            const auto player = Make<Newcomer>(Newcomer::Beginning::Hangar, start, firstDay);
+            const size_t minutes = habit.hours.size() * static_cast<size_t>(habit.minutes);
+            return FirstDays(player).Earn(days, habit, ToText(minutes));
+        });
+    RunAll(jobs);
+}
+
 void ShowUnlucky(int count, int firstSeed) {
     std::vector<std::function<Text()>> jobs;
     for (int seed = firstSeed; seed < firstSeed + count; ++seed)
@@ -442,6 +464,8 @@ void ShowImpatience(int hours, int firstSeed) {
 
 /// Lets computer pilots fight without a window, to measure how good they are.
 int main(int count, char** arguments) {
+    if (count > 3 && arguments[count - 2] == std::string_view("--statistics"))
+        statistics = arguments[(count -= 2) + 1];
     const std::string what = count > 1 ? arguments[1] : "";
     const int amount = count > 2 ? std::atoi(arguments[2]) : 0;
     if (what == "duels")
@@ -474,6 +498,9 @@ int main(int count, char** arguments) {
         }});
     else if (what == "firstweek")
         RunAll({[] { return FirstDays(Make<Newcomer>()).LiveAWeek(), Text(); }});
+    else if (what == "firstmonth")
+        ShowIncome(DateTime::Parse(count > 2 ? arguments[2] : "2027-02-01").value(),
+                   count > 3 ? std::atoi(arguments[3]) : 30);
     else if (what == "purses")
         ShowPurses(DateTime::Parse(count > 2 ? arguments[2] : "2026-01-05").value(),
                    count > 3 ? std::atoi(arguments[3]) : 7);

@@ -19,8 +19,12 @@
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/operations/BulletinCfgData.h"
+#include "game/operations/BulletinProfile.h"
+#include "game/operations/RegisterRewardProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
@@ -29,6 +33,8 @@
 #include "game/player/net/ServerHelper.h"
 #include "game/social/TeamManager.h"
 #include "game/store/iap/IAPManager.h"
+#include "game/tasks/AchievementCfgData.h"
+#include "game/tasks/AchievementProfile.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
@@ -44,7 +50,9 @@ constexpr const char* Usage =
     "Plays without a window, on the device whose files are in the folder: logs in, does the requests one by "
     "one, and says what the player then has. WinMission is a request too: the last enemy falls. Give:ID "
     "gives a team-mate a blueprint, as his chat does. Buy:PRODUCT pays in the store, and WaitForGoods waits "
-    "for what he has paid for. When the game is killed, the last "
+    "for what he has paid for. TakeRewards "
+    "takes what waits for him: the day's reward, those of bulletins, and his stars'. When the game is "
+    "killed, the last "
     "request is done by the server, and its answer is lost; when it crashes, the server may not even have "
     "heard of it. A moment is a number: the game is killed as soon as so many files have changed or answers "
     "have come.\n";
@@ -97,8 +105,21 @@ void Give(int askerId) {
         Client::Request("Donation", {plane, askerId, time});
 }
 
+void TakeRewards() {
+    double timeToWait = 0;
+    auto& days = ProfileMgr::RegisterRewardProfile();
+    days.ReceiveRegisterReward(days.GetNextRewardDayIdx(timeToWait));
+    for (const BulletinCfgItem* bulletin : ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin())
+        ProfileMgr::BulletinProfile().CheckBulletin(bulletin->id);
+    auto& achievements = ProfileMgr::AchievementProfile();
+    achievements.RefreshAchievement();
+    for (const Text& tag : CfgDataCollection::GetAchievementCfgData().GetAllAchievementTag())
+        achievements.ReceiveAchievement(achievements.GetActiveAchievementId(tag));
+}
+
 void Request(Engine& engine, const std::string& call) {
     if (call == "WinMission") return WinMission();
+    if (call == "TakeRewards") return TakeRewards();
     const auto words = Split(call, ':');
     if (words[0] == "Give") return Give(ReadNumber<int>(words[1]).value_or(0));
     if (words[0] == "Buy") return Buy(engine, words[1]);

@@ -5,6 +5,7 @@ from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
 import arms
+import avatars
 import bases
 import city
 import cover
@@ -47,6 +48,7 @@ def main(out):
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
             pool.submit(emblems.make, out / "ui" / "sprites"),
+            pool.submit(avatars.make, out / "ui" / "sprites"),
             pool.submit(bases.make, out / "ui" / "sprites"),
             pool.submit(bases.make_large, out / "ui" / "textures"),
             pool.submit(portraits.make, out / "ui" / "textures"),

@@ -24,12 +24,12 @@ WORTH = {"R-JB": 1, "R-XP": 20, "R-ZS": 50, "LT-LV-B": 150, "CKey": 250, FIREWOR
 # What somebody does in a day who plays for an hour, by the targets of tasks.
 DAY = {"K": 30, "C": 10, "W": 8, "MW": 8, "VK": 8, "VC": 8, "AK": 20}
 
-DAILY = [(0.2, f"R-JB:200,{FIREWORK}:1"), (0.5, f"R-XP:8,{FIREWORK}:2"), (1, f"R-ZS:3,{FIREWORK}:3")]
-FESTIVAL = [(0.06, f"R-JB:400,{FIREWORK}:2"), (0.2, f"R-XP:25,{FIREWORK}:3"), (0.4, "LT-LV-B:5"), (0.6, MAGIC)]
-GUESTS = [(0.3, "R-JB:200"), (0.6, "R-XP:8"), (1, "LT-LV-B:2")]
+DAILY = [(0.15, f"R-JB:900,{FIREWORK}:1"), (0.4, f"R-XP:40,{FIREWORK}:2"), (0.7, f"R-ZS:10,{FIREWORK}:3")]
+FESTIVAL = [(0.05, f"R-JB:1500,{FIREWORK}:2"), (0.15, f"R-XP:80,{FIREWORK}:3"), (0.3, "LT-LV-B:12"), (0.45, HUGE)]
+GUESTS = [(0.3, "R-JB:700"), (0.6, "R-XP:30"), (1, "LT-LV-B:6")]
 # Who misses a day of the festival still gets all of these.
-LOGIN = [f"R-JB:250,{FIREWORK}:2", f"R-XP:12,{FIREWORK}:2", f"LT-LV-B:2,{FIREWORK}:2", f"CKey:1,{FIREWORK}:2",
-         f"R-ZS:5,{FIREWORK}:2", HUGE]  # fmt: skip
+LOGIN = [f"R-JB:1000,{FIREWORK}:2", f"R-XP:50,{FIREWORK}:2", f"LT-LV-B:8,{FIREWORK}:2", f"CKey:3,{FIREWORK}:2",
+         f"R-ZS:15,{FIREWORK}:2", HUGE]  # fmt: skip
 SHARE = f"{FIREWORK}:1"
 
 # Presents for fireworks: how many one can get, the price, and what it is. The best one costs more than somebody has who
@@ -53,11 +53,11 @@ MONEY = {
 }
 
 # Great battles take turns: what they count, and what they bring a day.
-BIG_FIGHTS = [("GoldBigFight", "K", "R-JB", 600), ("DiamondBigFight", "W", "R-ZS", 8)]
+BIG_FIGHTS = [("GoldBigFight", "K", {"R-JB": 4000}), ("DiamondBigFight", "W", {"R-ZS": 30, "R-JB": 2500})]
 VISITORS = ["RoyalAirForce", "USAirForce", "GermanAirForce"]
 
 # Every day has these hours with a gift: when they begin, how long they last, and what there is.
-HOURS = [(7, 2, "R-JB:100"), (12, 2, "R-JB:150"), (19, 3, "R-JB:150,R-XP:2")]
+HOURS = [(7, 2, "R-JB:400"), (12, 2, "R-JB:400"), (19, 3, "R-JB:600,R-XP:10")]
 
 # The level fund pays diamonds for levels (l) and for a season's medals (m): half as many again as its price buys. It opens
 # on a player's second day, when he knows what levels are worth. The first diamonds come at once, the last in a month.
@@ -105,9 +105,10 @@ def since(first, last):
 
 
 def big_fight(time, turn):
-    tag, target, reward, worth = BIG_FIGHTS[turn % len(BIG_FIGHTS)]
-    steps = [(0.07, 0.1), (0.2, 0.2), (0.4, 0.3), (0.7, 0.4)]  # shares of what there is to do, and of the reward
-    rewards = [(share, f"{reward}:{neat(worth * time.days * part)}") for share, part in steps]
+    tag, target, worth = BIG_FIGHTS[turn % len(BIG_FIGHTS)]
+    steps = [(0.05, 0.1), (0.15, 0.2), (0.3, 0.3), (0.5, 0.4)]  # shares of what there is to do, and of the reward
+    rewards = [(share, ",".join(f"{what}:{neat(amount * time.days * part)}" for what, amount in worth.items()))
+               for share, part in steps]  # fmt: skip
     return row(time, tag) | {"task": tasks(target, time.days, rewards)}
 
 

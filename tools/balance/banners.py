@@ -128,6 +128,14 @@ def mug(x, y, size, colours):
         f'<path d="{star(-4, 8, 24)}" fill="{third}" stroke-width="3"/>'))
 
 
+def camera(x, y, size, colours):
+    first, second, third = colours
+    return drawn(x, y, size, -10, (
+        f'<path d="M-30 -36L-20 -58H20L30 -36Z" fill="{second}"/><path d="M-74 -38H74V50H-74Z" fill="{first}"/><path d="M-74 -8H74V30H-74Z" fill="{second}" stroke-width="3"/>'
+        f'<circle cy="8" r="38" fill="#F3F8FF"/><circle cy="8" r="26" fill="{INK}"/><circle cx="-8" cy="0" r="8" fill="#FFFFFF" stroke="none"/>'
+        f'<path d="M44 -28H64V-16H44Z" fill="{third}" stroke-width="3"/><path d="{star(92, -62, 30)}" fill="#FFF3C4" stroke-width="3"/>'))
+
+
 def rocket(x, y, size, colours):
     """A firework, which one can trade."""
     first, second, third = colours
@@ -187,6 +195,8 @@ ACTIVITIES = {
     "DailyConsume": ("#9A5A20", "#FFE0A0", "#6E4A2A", ("#FFC533", "#E08A1F", "#FFF3C4"), coin),
     "SumConsume": ("#1E6A4A", "#D6F0B0", "#2F5A3A", ("#FFC533", "#E08A1F", "#FFF3C4"), coin),
     "DailyPeriod": ("#C46A3A", "#FFE3B8", "#7A4A3A", ("#F04A3E", "#6B3A22", "#FFFFFF"), mug),
+    "DailyShare": ("#1F6FA8", "#FFE9C4", "#2F6A6A", ("#F04A3E", "#F3F8FF", "#FFC533"), camera),
+    "FestivalShare": ("#4A2C7A", "#FFB9A0", "#3A2858", ("#FFC533", "#8E5CF0", "#FFFFFF"), camera),
     "FestivalExchange": ("#0B1638", "#7A4FA8", "#1C2A5A", ("#F04A3E", "#FFC533", "#FFFFFF"), rocket),
     "Fundation": ("#1B4E8C", "#BFF0E0", "#2F6B5A", ("#4FB0F7", "#FFC533", "#FFF3C4"), climb),
     "GiftCode": ("#2F7A8C", "#FFE9C9", "#3C6A5A", ("#FFC533", "#9A5A20", "#F04A3E"), ticket),

@@ -14,15 +14,15 @@ MISSIONS = 30
 HOUR = 3600
 
 # What may be in a chest besides gold, chips, blueprints and parts: the probability, and the amount. Missiles
-# (DD) and shells (JP) are of any kind, modules (P) too; "E_2" is equipment of level 2, "FJ" a plane.
+# (DD) and shells (JP) are of any kind, modules (P) too; "E_2" is equipment of level 2, "AV" an avatar, "FJ" a plane.
 SILVER = {"DD": (0.12, 8), "JP": (0.12, 300), "AX": (0.1, 3), "CKey": (0.06, 1), "ZS": (0.05, 2), "P": (0.06, 1),
           "E_1": (0.04, 1), "E_2": (0.004, 1), "FJ": (0.001, 1)}
 GOLD = {"DD": (0.2, 15), "JP": (0.2, 500), "AX": (0.2, 5), "CKey": (0.15, 1), "ZS": (0.12, 4), "P": (0.15, 1),
         "E_1": (0.15, 1), "E_2": (0.03, 1), "E_3": (0.002, 1), "FJ": (0.004, 1)}
 MAGIC = {"DD": (0.3, 25), "JP": (0.3, 900), "AX": (0.35, 10), "CKey": (0.3, 2), "ZS": (0.25, 8), "P": (0.3, 2),
-         "E_1": (0.2, 1), "E_2": (0.15, 1), "E_3": (0.015, 1), "FJ": (0.015, 1)}
+         "E_1": (0.2, 1), "E_2": (0.15, 1), "E_3": (0.015, 1), "AV": (0.03, 1), "FJ": (0.015, 1)}
 EPIC = {"DD": (0.4, 40), "JP": (0.4, 1500), "AX": (0.5, 25), "CKey": (0.5, 4), "ZS": (0.5, 20), "P": (0.5, 4),
-        "E_2": (0.5, 1), "E_3": (0.1, 1), "FJ": (0.08, 1)}
+        "E_2": (0.5, 1), "E_3": (0.1, 1), "AV": (0.15, 1), "FJ": (0.08, 1)}
 
 # For each chest: how much more it holds than the commonest one, the weight with which a battle gives it, the
 # seconds for unlocking it, and the things that may be in it.

@@ -6,6 +6,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/GameModeHelper.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 using Photon::BattlefieldMgr;
@@ -16,6 +17,7 @@ void ScorePlayer::Init(PlayerAgent* player) {
     IsThere = player != nullptr;
     if (!player) return;
     Name = player->NickName();
+    Avatar = UIDataUtils::GetAvatarSprite(player->Avatar());
     TeamName = player->TeamName();
     PlayerTag = "#" + player->PlayerTag();
     Level = player->Level();

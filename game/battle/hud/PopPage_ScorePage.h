@@ -11,6 +11,7 @@ class ScorePlayer : public engine::Shared {
 public:
     UIBinding::BoolProperty IsThere;
     UIBinding::Property<engine::Text> Name;
+    UIBinding::Property<engine::Text> Avatar;
     UIBinding::Property<engine::Text> TeamName;
     UIBinding::Property<engine::Text> PlayerTag;
     UIBinding::BoolProperty PlayerTagVisible;

@@ -1,15 +1,14 @@
 #include "game/boot/console/Job.h"
 
 #include "engine/data/Format.h"
-#include "engine/scene/Time.h"
+#include "game/common/TimeFormatter.h"
 
 using namespace engine;
 
 namespace CLI {
 
 Text Result::ToString() const {
-    const DateTime now = DateTime::FromUnix(Time::UtcMilliseconds()).AddSeconds(Time::ZoneOffset());
-    return Format("{0} [{1}]\n{2}", now, _logType, _msg);
+    return Format("{0} [{1}]\n{2}", TimeFormatter::DeviceTime(), _logType, _msg);
 }
 
 void Job::Run(ExecuteJob execute, Text eof) const {

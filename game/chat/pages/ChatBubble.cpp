@@ -1,14 +1,16 @@
 #include "game/chat/pages/ChatBubble.h"
 
 #include "game/chat/ReportManager.h"
+#include "game/player/PlayerProfilePool.h"
 #include "game/social/TeamInfoPool.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
 
 namespace {
-// With all buttons, and with that for the team alone.
-constexpr float HeightForAll = 500, HeightForTeam = 292;
+// With all buttons, and with those for the player and his team alone.
+constexpr float HeightForAll = 604, HeightForTeam = 396;
+constexpr const char* Frame = "PopPage_ChatInfo";
 }  // namespace
 
 void ChatBubble::OnRefreshInFact() {
@@ -21,10 +23,15 @@ void ChatBubble::OnRefreshInFact() {
     SetFinalPos(told.position, Vector2::Zero, BubbleDirection::None);
 }
 
+void ChatBubble::ShowPlayerInfo() {
+    Hide();
+    PlayerProfilePool::Inst()->ShowPlayerInfo(_id, Frame);
+}
+
 void ChatBubble::ShowTeamInfo() {
     Hide();
     if (_teamId == 0) return UGUIDialogPage::Show("Info", "PlayerNotInTeamMsg", nullptr, {"Ok"});
-    TeamInfoPool::Inst()->ShowTeamInfo(_teamId, "PopPage_ChatInfo");
+    TeamInfoPool::Inst()->ShowTeamInfo(_teamId, Frame);
 }
 
 void ChatBubble::ShowReportConfirm() {

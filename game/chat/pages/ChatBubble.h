@@ -18,6 +18,7 @@ public:
     /// Whether the message is for all players. The commander takes care of a team's chat.
     UIBinding::BoolProperty ReportVisible;
 
+    void ShowPlayerInfo();
     void ShowTeamInfo();
     void ShowReportConfirm();
     void ShowBlockConfirm();

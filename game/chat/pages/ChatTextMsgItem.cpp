@@ -5,13 +5,17 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr double UpdateInterval = 0.5;
+/// The room beside a text for the author's face.
+constexpr float FaceWidth = 92;
 
 Text Ago(int64_t seconds) {
     constexpr int64_t Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
@@ -25,6 +29,7 @@ Text Ago(int64_t seconds) {
 
 void ChatTextMsgItem::SetUp(const TextMessage& message) {
     ShowAuthor(message);
+    Avatar = UIDataUtils::GetAvatarSprite(IsMe ? UserProfile::Inst()->UserAvatar : message.SendAvatar);
     Msg = message.TextContent;
     id = message.SendId;
     teamId = message.SendTeamId;
@@ -36,9 +41,11 @@ void ChatTextMsgItem::SetUp(const TextMessage& message) {
 
 void ChatTextMsgItem::Align() {
     const float side = IsMe ? 1 : 0, margins = -TextLabel->Frame()->SizeDelta().x;
+    Face->SetAnchors({side, 1}, {side, 1});
+    Face->SetPivot({side, 1});
     Plate->SetAnchors({side, 0}, {side, 1});
     Plate->SetPivot({side, 0.5f});
-    Plate->SetAnchoredPosition({0, Plate->AnchoredPosition().y});
+    Plate->SetAnchoredPosition({IsMe ? -FaceWidth : FaceWidth, Plate->AnchoredPosition().y});
     Plate->SetSize(LayoutAxis::Horizontal, Measure(Msg).x + margins);
     Header->SetAlignment(IsMe ? Alignment::Right : Alignment::Left);
 }

@@ -7,6 +7,7 @@
 /// A text in the world chat. Those of the player stand on the right.
 class ChatTextMsgItem : public TextMsgItem {
 public:
+    UIBinding::Property<engine::Text> Avatar;
     /// How long ago the message was sent, or that it could not be sent.
     UIBinding::Property<engine::Text> SendTime;
     UIBinding::BoolProperty IsFailed;
@@ -14,6 +15,7 @@ public:
     engine::Ref<engine::Label> TextLabel;
     engine::Ref<engine::Rectangle> Plate;  // behind the text, and as wide as it needs
     engine::Ref<engine::RowLayout> Header;
+    engine::Ref<engine::Rectangle> Face;
     float LongestLine = 1000;
     /// How much higher the view is than its text.
     float OffsetY = 120;

@@ -1,10 +1,19 @@
 #include "game/hangar/pages/CloseUpPage.h"
 
+#include "engine/scene/Instantiate.h"
 #include "engine/ui/Selection.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/common/assets/Loader.h"
+#include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
+#include "game/hangar/hall/PlanePhoto.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/social/pages/SharePage.h"
 #include "game/ui/gestures/ExtGestures.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
 #include "game/ui/widgets/FingerRect.h"
 
 using namespace engine;
@@ -39,6 +48,23 @@ void CloseUpPage::OnTapSwitch() {
 void CloseUpPage::ClickHideUI() {
     ShowUI(false);
     if (Han::AutoRotate()) OnTapSwitch();
+}
+
+void CloseUpPage::ClickCapture() {
+    if (!PlaneRecordMgr::Inst()->IsPlaneOwned(Han::Inst()->CurrentPlaneCode()))
+        return TipsMar::Create("PurchasePlaneFirst", UIDataUtils::RED_TXT_COLOR);
+    StartRoutine(TakePhoto());
+}
+
+Routine CloseUpPage::TakePhoto() {
+    if (!_photo) _photo = Instantiate(Loader::UITemplateLoader("PlanePhoto")->root)->Need<PlanePhoto>();
+    _photo->Object()->SetActive(true);
+    _photo->Write(Han::Inst()->CurrentPlaneCode());
+    co_await EndOfFrame();
+    const Ref<Texture> photo = _photo->Take(*Camera::Main());
+    UnitsAudioHelper::PlayeUIClip("TakePhoto");
+    _photo->Object()->SetActive(false);
+    PageMgr::ShowPopPage<SharePage>(photo);
 }
 
 void CloseUpPage::ShowUI(bool isShown) {

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "engine/input/GestureRecognizer.h"
+#include "engine/scene/Routine.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
+
+class PlanePhoto;
 
 /// The page over the close-up of a plane. The player can hide its elements to see nothing but the plane.
 class CloseUpPage : public AbstractPage {
@@ -18,6 +21,8 @@ public:
     void OnTapSwitch();
     /// Hides the elements until the next tap.
     void ClickHideUI();
+    /// Takes a photo of the plane, if it is the player's, and lets him share it.
+    void ClickCapture();
 
 protected:
     void OnBringIn() override;
@@ -26,8 +31,10 @@ protected:
 private:
     void RefreshSwitchRotateModeBtnSprite();
     void ShowUI(bool isShown);
+    engine::Routine TakePhoto();
     void OnTapEvt(engine::TapGesture* gesture);
     void OnDoubleTapEvt(engine::TapGesture* gesture);
 
     bool UIShown = true;
+    engine::Ref<PlanePhoto> _photo;
 };

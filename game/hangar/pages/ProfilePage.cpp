@@ -5,6 +5,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/hangar/pages/MainUIHintMgr.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/ProfileMgr.h"
@@ -31,6 +32,7 @@ void ProfilePage::OnBringIn() {
 
 void ProfilePage::ShowPlayer() {
     const UserProfile& player = *UserProfile::Inst();
+    Avatar = UIDataUtils::GetAvatarSprite(player.UserAvatar);
     UserAlias = player.UserAlias;
     Level = player.Level();
     ExpProgress = player.ExpProgress;
@@ -53,6 +55,13 @@ void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& 
     count = Tween::Between(
         this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
     if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
+}
+
+void ProfilePage::ShowProfilePage() {
+    if (MainUIHintMgr::Inst()->LegendMedalHint())
+        PageMgr::ShowPopTabPage("PopPage_Profile", "Profile_Person", "Person_Medal");
+    else
+        PageMgr::ShowPopPage("PopPage_Profile");
 }
 
 void ProfilePage::OnTapTask() { PageMgr::ShowPopPage<PopPage_DailyTask>(); }

@@ -5,9 +5,10 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Base of full-screen pages that show the player's name, level and money.
+/// Base of full-screen pages that show who plays, and his money.
 class ProfilePage : public AbstractPage {
 public:
+    UIBinding::Property<engine::Text> Avatar;
     UIBinding::Property<engine::Text> UserAlias;
     UIBinding::IntProperty Level;
     UIBinding::FloatProperty ExpProgress;
@@ -25,6 +26,8 @@ public:
     engine::Ref<engine::Rectangle> diamondTran;
     engine::Ref<engine::Rectangle> medalTran;
 
+    /// Opens the player's profile, with his medals if there is a new one.
+    void ShowProfilePage();
     void OnTapTask();
     /// Opens the activities and bulletins.
     void OnTapOA();

@@ -28,6 +28,7 @@ void LeaderboardItemContext::Show(const Leaderboard& player, int place) {
     Rank = player.rank;
     RankSprite = UIDataUtils::GetRankIcon(player.rank);
     UserAlias = player.userAlias;
+    Avatar = UIDataUtils::GetAvatarSprite(player.userAvatar);
     Level = ExpDataMgr::Inst()->GetLevel(player.exp);
     VSPoint = player.medal;
     SeasonIcon =
@@ -37,7 +38,7 @@ void LeaderboardItemContext::Show(const Leaderboard& player, int place) {
 }
 
 void LeaderboardItemContext::Click() {
-    if (Active && !UserProfile::Inst()->IsMe(id)) PageMgr::ShowPopPage<PlayerBubble>(UserAlias.Value, teamId);
+    if (Active) PageMgr::ShowPopPage<PlayerBubble>(id, UserAlias.Value, teamId);
 }
 
 void Leaderboard_TopPlayersModel::ShowSeasons() {

@@ -3,10 +3,11 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractBubble.h"
 
-/// Stands beside a player's row in the ranking, and leads to his team.
+/// Stands beside a player's row in the ranking, and leads to his profile and his team.
 class PlayerBubble : public AbstractBubble {
 public:
     struct Params {
+        int PlayerId;
         engine::Text PlayerName;
         int TeamId;  // 0 for none
     };
@@ -14,11 +15,13 @@ public:
     UIBinding::Property<engine::Text> PlayerName;
     UIBinding::BoolProperty InTeam;
 
+    void OnTapDetail();
     void OnTapTeam();
 
 protected:
     void OnRefreshInFact() override;
 
 private:
+    int _playerId = 0;
     int _teamId = 0;
 };

@@ -12,6 +12,7 @@ public:
     UIBinding::IntProperty Rank;
     UIBinding::Property<engine::Text> RankSprite;  // only for the first three
     UIBinding::Property<engine::Text> UserAlias;
+    UIBinding::Property<engine::Text> Avatar;
     UIBinding::IntProperty Level;
     UIBinding::IntProperty VSPoint;
     UIBinding::Property<engine::Text> SeasonIcon;

@@ -21,7 +21,7 @@ constexpr std::string_view KeptRequests[] = {
     "InAppPurchase_GooglePlay", "InAppPurchase_Starloom", "InAppPurchase_AppStore",
     "InAppPurchase_AppStore_WithChannel", "InAppPurchase_Amazon", "PurchasePlane", "PurchasePushPlane",
     "CalcBattleResult", "CollectResource", "ReclaimEquipment", "PurchasePremium", "FlushTestMetod",
-    "CompleteTutorialStage",
+    "CompleteTutorialStage", "SharedPlaneSuccess",
 };
 
 // clang-format on

@@ -8,7 +8,11 @@ using namespace engine;
 using GameFramework::GameConfig;
 using GameFramework::ServerRegion;
 
-ServerConfig& ServerConfig::Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
+namespace {
+
+ServerConfig& Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
+
+}  // namespace
 
 Text ServerConfig::UrlIn(ServerRegion region) {
     const auto& urls = Inst()._urls;
@@ -28,9 +32,9 @@ void ServerConfig::SetMachine(const Text& name) {
     }
 }
 
-Text ServerConfig::UrlOf(const Text& path) {
+Text ServerConfig::ServiceUrl() {
     const std::string url = Url().Str();
-    return url.substr(0, url.find('/', url.find("://") + 3)) + path.Str();
+    return url.substr(0, url.find('/', url.find("://") + 3) + 1);
 }
 
 int ServerConfig::TimeOut() { return Inst()._timeOut; }

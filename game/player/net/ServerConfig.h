@@ -14,10 +14,8 @@ public:
     static void SetUrl(const engine::Text& address);
     /// The same, but only for the machine: ports and paths stay.
     static void SetMachine(const engine::Text& name);
-    // The addresses of the stand-ins for the platform's store and game service, without the name of what
-    // they are asked.
-    static engine::Text ShopUrl() { return UrlOf(Inst()._shop); }
-    static engine::Text GamesUrl() { return UrlOf(Inst()._games); }
+    /// The address of the services on the same machine, to which the path of one is added.
+    static engine::Text ServiceUrl();
     /// The time limit for an answer, in seconds.
     static int TimeOut();
     /// The public key for the server's signatures of scripts, in Base64. While it is empty, no script of the
@@ -30,13 +28,9 @@ public:
     static engine::Text GetPromotionUrl(std::string_view product);
 
     engine::OrderedMap<GameFramework::ServerRegion, engine::Text> _urls;
-    /// The paths of the stand-ins, which are on the same server.
-    engine::Text _shop = "", _games = "";
     int _timeOut = 30;
     engine::Text _publicKey = "";
 
 private:
-    static ServerConfig& Inst();
-    static engine::Text UrlOf(const engine::Text& path);
     static engine::Text PageUrl(std::string_view page);
 };

@@ -97,8 +97,8 @@ void GooglePlaySocialManager::ReportAchievement(const Text& achievementId, float
 void GooglePlaySocialManager::Ask(const char* what, HttpRequest::Fields fields, Answer handle) {
     fields.push_back({"account", Account()});
     const auto patience = static_cast<float>(ServerConfig::TimeOut());
-    StartRoutine(
-        Wait(HttpRequest::PostForm(ServerConfig::GamesUrl() + what, fields, patience), std::move(handle)));
+    StartRoutine(Wait(HttpRequest::PostForm(ServerConfig::ServiceUrl() + "games/" + what, fields, patience),
+                      std::move(handle)));
 }
 
 Routine GooglePlaySocialManager::Wait(Ref<HttpRequest> request, Answer handle) {

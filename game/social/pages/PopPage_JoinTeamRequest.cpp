@@ -6,6 +6,7 @@
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/social/TeamManager.h"
@@ -16,9 +17,14 @@ using namespace engine;
 void TeamJoinRequestModel::Show(const PendingData& request, bool canProcess) {
     id = request.id;
     UserAlias = request.name;
+    Avatar = UIDataUtils::GetAvatarSprite(request.avatar);
     Medal = request.medal;
     LeagueIcon = UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(request.medal));
     CanProcess = canProcess;
+}
+
+void TeamJoinRequestModel::OnTapInfo() {
+    PlayerProfilePool::Inst()->ShowPlayerInfo(id, "PopPage_ChatInfo");
 }
 
 /// The row goes when the server has described the team anew.

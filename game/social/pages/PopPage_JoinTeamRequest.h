@@ -10,11 +10,13 @@ public:
     int id = 0;
 
     UIBinding::Property<engine::Text> UserAlias;
+    UIBinding::Property<engine::Text> Avatar;
     UIBinding::IntProperty Medal;
     UIBinding::Property<engine::Text> LeagueIcon;
     UIBinding::BoolProperty CanProcess;
 
     void Show(const PendingData& request, bool canProcess);
+    void OnTapInfo();
     void OnTapAllow() { Answer(true); }
     void OnTapRefuse() { Answer(false); }
 

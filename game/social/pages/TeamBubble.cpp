@@ -3,6 +3,7 @@
 #include "engine/ui/Selection.h"
 #include "game/chat/InputFilter.h"
 #include "game/common/LanguageManager.h"
+#include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
@@ -32,6 +33,11 @@ void TeamBubble::OnRefreshInFact() {
     CanPromote = CanKickout && TeamRights::MayGive(own, _title, Above(_title));
     CanDemote = CanKickout && _title > TITLE_TEAMMATE && TeamRights::MayGive(own, _title, Below(_title));
     SetFinalPos(row->Position(), row->Need<Rectangle>()->Size(), BubbleDirection::None);
+}
+
+void TeamBubble::ShowTeamPlayerInfo() {
+    Hide();
+    PlayerProfilePool::Inst()->ShowPlayerInfo(id, "PopPage_Team");
 }
 
 void TeamBubble::ShowPromoteConfirm() { AskForTitle("Promote", "PromoteConfirm", Above(_title)); }

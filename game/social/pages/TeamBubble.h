@@ -16,6 +16,7 @@ public:
     UIBinding::BoolProperty CanDemote;
     UIBinding::BoolProperty CanKickout;
 
+    void ShowTeamPlayerInfo();
     // These ask before they do it.
     void ShowPromoteConfirm();
     void ShowDeomoteConfirm();

@@ -7,6 +7,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
@@ -26,6 +27,7 @@ void TeamMemberItemContext::Show(const TeamProfile& team, const TeamMember& memb
     Rank = place + 1;
     RankSprite = UIDataUtils::GetRankIcon(place + 1);
     UserAlias = member.UserAlias;
+    Avatar = UIDataUtils::GetAvatarSprite(member.UserAvatar);
     Level = member.Level;
     VSPoint = member.VSPoint;
     SeasonIcon = UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(member.VSPoint));
@@ -40,6 +42,8 @@ void TeamMemberItemContext::Click() {
     const TeamTitleEnum title = own.GetTeamTitle(UserProfile::Inst()->id);
     if (UserProfile::Inst()->TeamId == teamId && TeamRights::MayKickout(title, own.GetTeamTitle(id)))
         PageMgr::ShowPopPage<TeamBubble>(id);
+    else
+        PlayerProfilePool::Inst()->ShowPlayerInfo(id, frame);
 }
 
 void Team_TeamInfo::OnBringIn() {
@@ -82,8 +86,11 @@ void Team_TeamInfo::RefreshMember(const TeamProfile& team) {
     std::vector<const TeamMember*> members;
     for (const auto& [id, member] : team.TeamMembers) members.push_back(member);
     std::ranges::stable_sort(members, std::greater(), &TeamMember::VSPoint);
-    for (int i = 0; i < static_cast<int>(members.size()); ++i)
-        UIBinding::UIBindingHelper::GetItem(i, MemberList)->Show(team, *members[static_cast<size_t>(i)], i);
+    for (int i = 0; i < static_cast<int>(members.size()); ++i) {
+        TeamMemberItemContext& row = *UIBinding::UIBindingHelper::GetItem(i, MemberList);
+        row.Show(team, *members[static_cast<size_t>(i)], i);
+        row.frame = ParentPage()->PageName();
+    }
     MemberList.KeepFirst(static_cast<int>(members.size()));
 }
 

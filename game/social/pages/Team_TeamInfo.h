@@ -6,13 +6,15 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// A member's row. A tap shows what the player can do with him.
+/// A member's row. A tap shows what the player can do with him, or else his profile.
 class TeamMemberItemContext : public PlayerItemContext {
 public:
     UIBinding::Property<engine::Text> TeamTitle;  // absent for those who have none above the others
 
     void Show(const TeamProfile& team, const TeamMember& member, int place);
     void Click() override;
+
+    engine::Text frame;  // the pop-up around the team, in which his profile opens
 };
 
 /// Shows a team with its members. The player's own team is the page "Team_MyTeamInfo", any other

@@ -1,7 +1,6 @@
 #include "game/store/iap/BillingClient.h"
 
 #include "game/common/LanguageManager.h"
-#include "game/player/net/ServerConfig.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
@@ -9,10 +8,10 @@
 using namespace engine;
 
 void BillingClient::QueryInventory() {
-    Ask("inventory", {}, {this, [this](const Json& answer) {
-                              if (!answer.IsNull())
-                                  InventoryAnswered.Invoke(ReadRecord<StoreInventory>(answer));
-                          }});
+    Ask("shop/inventory", _buyer, {}, {this, [this](const Json& answer) {
+                                           if (!answer.IsNull())
+                                               InventoryAnswered.Invoke(ReadRecord<StoreInventory>(answer));
+                                       }});
 }
 
 void BillingClient::Purchase(const IAP::IAPProduct& product) {
@@ -24,7 +23,7 @@ void BillingClient::Purchase(const IAP::IAPProduct& product) {
 void BillingClient::Pay(const Text& productId) {
     _isPaying = true;
     UGUIMaskPage::ShowMaskPage();
-    Ask("purchase", {{"product", productId}}, {this, &BillingClient::EndPayment});
+    Ask("shop/purchase", _buyer, {{"product", productId}}, {this, &BillingClient::EndPayment});
 }
 
 void BillingClient::EndPayment(const Json& answer) {
@@ -37,24 +36,7 @@ void BillingClient::EndPayment(const Json& answer) {
 }
 
 void BillingClient::Consume(const Text& orderId) {
-    Ask("consume", {{"order", orderId}}, {this, [this, orderId](const Json& answer) {
-                                              if (!answer.IsNull()) Consumed.Invoke(orderId);
-                                          }});
-}
-
-/// Asks the store. Without an answer it hands over null, and nothing at all once another player is there.
-void BillingClient::Ask(const char* what, HttpRequest::Fields fields, Answer handle) {
-    ++_questions;
-    fields.push_back({"buyer", _buyer});
-    StartRoutine(Wait(HttpRequest::PostForm(ServerConfig::ShopUrl() + what, fields), std::move(handle)));
-}
-
-Routine BillingClient::Wait(Ref<HttpRequest> request, Answer handle) {
-    co_await request;
-    --_questions;
-    if (_buyer != Identifys::PublicId()) co_return;
-    const bool isAnswered = request->Status() == 200;
-    if (!isAnswered)
-        Log::Warning(Format("the store does not answer: {0} {1}", request->Status(), request->ErrorText()));
-    handle(isAnswered ? Json::Parse(request->Body()).value_or(Json()) : Json());
+    Ask("shop/consume", _buyer, {{"order", orderId}}, {this, [this, orderId](const Json& answer) {
+                                                           if (!answer.IsNull()) Consumed.Invoke(orderId);
+                                                       }});
 }

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/core/Event.h"
-#include "engine/net/HttpRequest.h"
-#include "engine/scene/Component.h"
 #include "game/common/Identifys.h"
+#include "game/player/net/ServiceClient.h"
 #include "game/store/iap/IAPProduct.h"
 #include "game/store/iap/StorePurchase.h"
 
@@ -12,7 +10,7 @@ enum class PurchaseFault { Canceled, Failed, Owned, Unanswered };
 
 /// Talks to the platform's store for the player who is logged in when it is made. This build has a test shop
 /// beside the game server in its place, where no money flows.
-class BillingClient : public engine::Component {
+class BillingClient : public ServiceClient {
 public:
     // The store's answers.
     engine::Event<const StoreInventory&> InventoryAnswered;
@@ -26,19 +24,12 @@ public:
     /// Lets the player pay, once he has agreed.
     void Purchase(const IAP::IAPProduct& product);
     bool IsPaying() const { return _isPaying; }
-    /// Whether it waits for any answer.
-    bool IsWaiting() const { return _questions > 0; }
     void Consume(const engine::Text& orderId);
 
 private:
-    using Answer = engine::Callable<void(const engine::Json&)>;
-
-    void Ask(const char* what, engine::HttpRequest::Fields fields, Answer handle);
-    engine::Routine Wait(engine::Ref<engine::HttpRequest> request, Answer handle);
     void Pay(const engine::Text& productId);
     void EndPayment(const engine::Json& answer);
 
     engine::Text _buyer = Identifys::PublicId();
     bool _isPaying = false;
-    int _questions = 0;  // without an answer yet
 };

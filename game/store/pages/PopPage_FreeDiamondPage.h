@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/store/Ad.h"
+#include "game/store/adverts/Ad.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 

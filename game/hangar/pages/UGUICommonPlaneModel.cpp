@@ -1,0 +1,17 @@
+#include "game/hangar/pages/UGUICommonPlaneModel.h"
+
+#include "engine/reflect/TextConversion.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+void UGUICommonPlaneModel::Show(const Text& planeCode) {
+    const PlaneEtcInfoMgr& planes = *PlaneEtcInfoMgr::Inst();
+    PlaneInfo = ToText(planes.GetPlaneCategory(planeCode)) + "  " +
+                LocalizeUtils::GetPlaneNature(planes.GetPlaneNature(planeCode));
+    PlaneIcon = UIDataUtils::GetPlaneTexturePath(planeCode);
+    PlaneShortName = LocalizeUtils::GetPlaneShortName(planeCode);
+    PlaneName = LocalizeUtils::GetPlaneName(planeCode);
+}

@@ -1,0 +1,41 @@
+#include "game/social/pages/profile/Person_Info.h"
+
+#include "game/common/TimeFormatter.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+namespace {
+
+Text FlyTime(float seconds) { return TimeFormatter::FormatFlyTime(seconds, TimeFormatter::TimeUnitType::t1); }
+
+}  // namespace
+
+void Person_Info::OnRefresh() {
+    const PlayerProfile& player = *Param.As<Params>().profile;
+    BestPlane = UIDataUtils::GetPlaneTexturePath(player.BestPlane);
+    BestPlaneName = LocalizeUtils::GetPlaneName(player.BestPlane);
+    CurrentMedalValue = player.CurrentSeasonMedal;
+    PlaneOwnedValue = ToText(player.OwnedPlaneCount);
+    ShowBattles(player.BattleRecord);
+}
+
+void Person_Info::ShowBattles(const BattleRecordProfile& record) {
+    TotalFlyTimeValue = FlyTime(record.TotalTime);
+    PVP1Count = record.PVP1Count;
+    PVP1WinCount = record.PVP1WinCount;
+    PVP1Time = FlyTime(record.PVP1TotalTime);
+    PVP2Count = record.PVP2Count;
+    PVP2WinCount = record.PVP2WinCount;
+    PVP2Time = FlyTime(record.PVP2TotalTime);
+    PVP4Count = record.PVP4Count;
+    PVP4WinCount = record.PVP4WinCount;
+    PVP4Time = FlyTime(record.PVP4TotalTime);
+    ChallengeJoinCount = record.TZCnt;
+    ChallengeWin = record.TZWinCnt;
+    ChallengeWinBp = record.TZGotBp;
+    ActJoinCount = record.HDCnt;
+    ActWin = record.HDWinCnt;
+    ActWinBp = record.HDGotBp;
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/ui/widgets/PopTabsPage.h"
+
+/// The frame around the player's own profile: his career, his friends, and the faces that he can choose.
+class PopPage_Profile : public PopTabsPage {
+protected:
+    void OnCreate() override;
+    void OnBringIn() override;
+};

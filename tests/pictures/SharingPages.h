@@ -1,0 +1,5 @@
+#pragma once
+
+#include "tests/pictures/Samples.h"
+
+std::vector<Sample> SharingPages();

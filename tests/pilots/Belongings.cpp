@@ -1,0 +1,48 @@
+#include "tests/pilots/Belongings.h"
+
+#include "game/chests/BattleChestProfile.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/config/UtilArgs.h"
+#include "game/hangar/BlueprintRecordMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/operations/MiscResProfile.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/store/CostHelper.h"
+
+using namespace engine;
+
+namespace {
+
+double GoldForDiamonds(double diamonds) { return UtilArgs::Inst()->DM_Gold * diamonds; }
+
+double WorthOfBlueprints() {
+    constexpr int Price = 3;  // times what one gets for one too many, as in tools/balance/market.py
+    StringIntDictionary blueprints;
+    BlueprintRecordMgr::Inst()->BackupBlueprint(blueprints);
+    double worth = 0;
+    for (const auto& [plane, amount] : blueprints) {
+        const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(plane);
+        worth += Price * amount * PlaneUpgradeDataMgr::Inst()->GetExchageGold(category);
+    }
+    return worth;
+}
+
+}  // namespace
+
+Belongings Belongings::Now() {
+    constexpr int KeyWorth = 250, GoodsWorth = 100;  // as in tools/balance/activities.py
+    const UserProfile& profile = *UserProfile::Inst();
+    Belongings all{static_cast<double>(profile.Gold()), static_cast<double>(profile.Diamond())};
+    all.things = WorthOfBlueprints() + KeyWorth * ProfileMgr::BattleChestProfile().GetOwnKeyAmt() +
+                 GoodsWorth * MiscResProfile::Inst()->GetResAmount("_R-Firework");
+    for (int type = static_cast<int>(CostType::A1); type <= static_cast<int>(CostType::T1); ++type) {
+        const auto resource = static_cast<CostType>(type);
+        if (resource == CostType::AX) continue;  // nothing stands in for it
+        all.things +=
+            GoldForDiamonds(CostHelper::CalDiamondForMissing(resource, CostHelper::GetOwnVal(resource)));
+    }
+    return all;
+}
+
+double Belongings::Worth() const { return gold + GoldForDiamonds(diamonds) + things; }
