@@ -4,6 +4,7 @@
 #include <random>
 
 #include "engine/data/Texts.h"
+#include "localserver/WrongCodes.h"
 #include "localserver/requests/Requests.h"
 
 using namespace engine;
@@ -13,7 +14,6 @@ namespace {
 /// Without those that one confuses when reading them aloud: O and 0, I and 1.
 constexpr std::string_view Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 constexpr size_t Length = 12;
-constexpr int MostFaults = 5;
 
 // The game has texts for these.
 constexpr const char* NoSuchCode = "-34100";
@@ -38,16 +38,12 @@ Text SecurityCodes::Create(const std::string& userId, double now) {
 }
 
 std::string SecurityCodes::Enter(const Text& typed, const Text& device, double now) {
-    std::erase_if(_faults, [=](const auto& faults) { return faults.second.end < now; });
-    const auto faults = _faults.find(device);
-    if (faults != _faults.end() && faults->second.count >= MostFaults) throw Refusal(TooManyFaults);
+    if (WrongCodes::AreTooMany(device)) throw Refusal(TooManyFaults);
     const std::string text = ToUpper(typed);
     const auto code =
         std::ranges::find_if(_codes, [&](const auto& each) { return each.second.text == text; });
     if (code == _codes.end()) {
-        auto& [count, end] = _faults[device];
-        ++count;
-        end = now + Lasts;
+        WrongCodes::Count(device);
         throw Refusal(NoSuchCode);
     }
     if (code->second.end < now) throw Refusal(Expired);

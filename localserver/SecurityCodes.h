@@ -25,11 +25,6 @@ private:
         double end = 0;
         std::set<engine::Text> devices = {};  // where it was entered
     };
-    struct Faults {
-        int count = 0;
-        double end = 0;
-    };
 
-    std::map<std::string, Code> _codes;      // by the players' user ids
-    std::map<engine::Text, Faults> _faults;  // of the devices
+    std::map<std::string, Code> _codes;  // by the players' user ids
 };

@@ -17,20 +17,20 @@ struct Tries {
     int64_t since = 0;
     int count = 0;
 };
-PerRun<std::map<Text, Tries>> players;
+PerRun<std::map<Text, Tries>> guessers;
 
 int64_t Now() { return Time::UtcMilliseconds() / 1000; }
 bool AreForgotten(const Tries& tries) { return Now() >= tries.since + Pause; }
 
 }  // namespace
 
-bool WrongCodes::AreTooMany(const Text& userId) {
-    const Tries tries = FindOr(*players, userId, Tries());
+bool WrongCodes::AreTooMany(const Text& id) {
+    const Tries tries = FindOr(*guessers, id, Tries());
     return tries.count >= Most && !AreForgotten(tries);
 }
 
-void WrongCodes::Count(const Text& userId) {
-    Tries& tries = (*players)[userId];
+void WrongCodes::Count(const Text& id) {
+    Tries& tries = (*guessers)[id];
     if (AreForgotten(tries)) tries = {.since = Now()};
     ++tries.count;
 }

@@ -143,7 +143,7 @@ TEST_F(DeviceLinkTest, WhoGuessesHasToWait) {
     for (int i = 0; i < 4; ++i) EXPECT_EQ(enter("ABCDEFGHJKLM", "phone", 1), "-34100");
     EXPECT_EQ(enter(code, "phone", 2), "-34109");
     EXPECT_EQ(enter(code, "tablet", 2), "ana");
-    EXPECT_EQ(enter(code, "phone", SecurityCodes::Lasts + 2), "-34101");
+    EXPECT_EQ(enter(code, "tablet", SecurityCodes::Lasts + 2), "-34101");
     EXPECT_THROW(codes.Use("ana", "tablet", SecurityCodes::Lasts + 2), Refusal);
 }
 
