@@ -59,8 +59,8 @@ void ShowWeapon(const Weapons& weapons, UIBinding::Property<Text>& icon, UIBindi
 
 void ExplainBan(int seconds) {
     const Text rest = TimeFormatter::FormatTime(std::max(seconds, 1), TimeFormatter::TimeUnitType::t1);
-    UGUIDialogPage::Show("CannotFight", "ReputationMsg2", LanguageManager::GetValue("ReputationDeliverMsg", rest),
-                         {"Ok"});
+    UGUIDialogPage::Show("CannotFight", "ReputationMsg2",
+                         LanguageManager::GetValue("ReputationDeliverMsg", rest), {"Ok"});
 }
 
 }  // namespace

@@ -23,9 +23,7 @@ void TeamJoinRequestModel::Show(const PendingData& request, bool canProcess) {
     CanProcess = canProcess;
 }
 
-void TeamJoinRequestModel::OnTapInfo() {
-    PlayerProfilePool::Inst()->ShowPlayerInfo(id, "PopPage_ChatInfo");
-}
+void TeamJoinRequestModel::OnTapInfo() { PlayerProfilePool::Inst()->ShowPlayerInfo(id, "PopPage_ChatInfo"); }
 
 /// The row goes when the server has described the team anew.
 void TeamJoinRequestModel::Answer(bool isAllowed) {
