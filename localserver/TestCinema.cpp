@@ -56,7 +56,8 @@ Json TestCinema::NextFilm(Viewer& viewer) {
 
 /// Counts the film, unless he can't have seen all of it. It counts once.
 Json TestCinema::Watched(Viewer& viewer, const Text& filmId) {
-    if (viewer.film.id != filmId || Now() < viewer.gotAt + viewer.film.seconds) return Json::Object();
+    const bool hasFilm = !viewer.film.id.IsEmpty() && viewer.film.id == filmId;
+    if (!hasFilm || Now() < viewer.gotAt + viewer.film.seconds) return Json::Object();
     viewer.film = {};
     ++viewer.watched;
     viewer.watchedThen = viewer.day == Today() ? viewer.watchedThen + 1 : 1;

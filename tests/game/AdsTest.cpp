@@ -81,5 +81,6 @@ TEST_F(AdsTest, TheCinemaBelievesNobodyWhoHasHadNoTimeForAFilm) {
     Tell("another");
     EXPECT_EQ(player.Diamond(), diamonds);
     for (int i = 0; i < 2; ++i) Tell(film.Str().c_str());
+    Tell("");
     EXPECT_EQ(player.Diamond(), diamonds + 5);
 }

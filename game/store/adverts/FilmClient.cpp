@@ -30,13 +30,13 @@ void FilmClient::ShowFilm() {
 
 void FilmClient::OnFilmEnd(bool isWatched) {
     if (!isWatched) return Filled.Invoke();
-    TellCinema(std::exchange(_film, {}).id);
+    TellCinema(_viewer, std::exchange(_film, {}).id);
 }
 
 /// Tries until the cinema knows, for the player has earned his diamonds.
-void FilmClient::TellCinema(const Text& filmId) {
-    const auto tryAgain = [this, filmId] { TellCinema(filmId); };
-    Ask("films/watched", _viewer, {{"film", filmId}},
+void FilmClient::TellCinema(const Text& viewer, const Text& filmId) {
+    const auto tryAgain = [=, this] { TellCinema(viewer, filmId); };
+    Ask("films/watched", viewer, {{"film", filmId}},
         {this, [this, tryAgain](const Json& answer) {
              if (!answer.IsNull()) return OnCounted();
              KTools::Invoker::InstAC()->InvokeDelayRealTime({this, tryAgain}, 5);

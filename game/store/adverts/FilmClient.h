@@ -17,7 +17,7 @@ public:
 
 private:
     void OnFilmEnd(bool isWatched);
-    void TellCinema(const engine::Text& filmId);
+    void TellCinema(const engine::Text& viewer, const engine::Text& filmId);
     void OnCounted();
 
     AdFilm _film;
