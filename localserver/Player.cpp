@@ -162,10 +162,8 @@ Json Player::ChangesSince(const Json& profile) const {
 
 double Player::TimeOfDeed(double told) {
     constexpr double Tolerance = 60'000;  // the device's clock may be fast
-    const auto now = static_cast<double>(Time::UtcMilliseconds());
-    const double time = std::clamp(told, std::min(_lastDeed, now), now + Tolerance);
-    _lastDeed = std::min(time, now);
-    return time;
+    const double latest = static_cast<double>(Time::UtcMilliseconds()) + Tolerance;
+    return _lastDeed = std::clamp(told, std::min(_lastDeed, latest), latest);
 }
 
 bool Player::HasDevice(std::string_view device) const { return Has(_devices, device); }

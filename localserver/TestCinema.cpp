@@ -12,11 +12,13 @@ struct TestCinema::Viewer {
     AdFilm film;  // that he has got last, and not watched yet
     double gotAt = 0;
     int watched = 0;
-    Text day = "";  // on which he watched the last ones
+    Text counted = "";  // the film that he watched last
+    Text day = "";      // on which he watched the last ones
     int watchedThen = 0;
 
     void Fields(RecordFields& record) {
-        record("film", film)("gotAt", gotAt)("watched", watched)("day", day)("watchedThen", watchedThen);
+        record("film", film)("gotAt", gotAt)("watched", watched)("counted", counted)("day", day)(
+            "watchedThen", watchedThen);
     }
 };
 
@@ -54,14 +56,19 @@ Json TestCinema::NextFilm(Viewer& viewer) {
     return WriteRecord(viewer.film);
 }
 
-/// Counts the film, unless he can't have seen all of it. It counts once.
+/// Counts the film, unless he can't have seen all of it. It counts once, however often the game asks because
+/// an answer got lost.
 Json TestCinema::Watched(Viewer& viewer, const Text& filmId) {
-    if (viewer.film.id != filmId || Now() < viewer.gotAt + viewer.film.seconds) return Json::Object();
+    const Json yes = Json::Object{{"counted", true}}, no = Json::Object();
+    if (filmId.IsEmpty()) return no;
+    if (filmId == viewer.counted) return yes;
+    if (filmId != viewer.film.id || Now() < viewer.gotAt + viewer.film.seconds) return no;
+    viewer.counted = filmId;
     viewer.film = {};
     ++viewer.watched;
     viewer.watchedThen = viewer.day == Today() ? viewer.watchedThen + 1 : 1;
     viewer.day = Today();
-    return Json::Object{{"counted", true}};
+    return yes;
 }
 
 int TestCinema::WatchedBy(const Text& player) const {

@@ -28,10 +28,11 @@ struct AdsTest : GameWithServer {
     }
     auto& Page() { return dynamic_cast<PopPage_AdFilm&>(*PageMgr::GetPage("PopPage_AdFilm")); }
     /// What the cinema is told without a film's page.
-    void Tell(const char* filmId) {
-        game.Handle(
+    std::string Tell(const char* filmId) {
+        const auto answer = game.Handle(
             {.path = "/films/watched", .fields = {{"player", Identifys::PublicId("ana")}, {"film", filmId}}});
         Ask("UpdateUserProfile");
+        return answer.body;
     }
 };
 
@@ -80,6 +81,8 @@ TEST_F(AdsTest, TheCinemaBelievesNobodyWhoHasHadNoTimeForAFilm) {
     LetPass(16);
     Tell("another");
     EXPECT_EQ(player.Diamond(), diamonds);
-    for (int i = 0; i < 2; ++i) Tell(film.Str().c_str());
+    const std::string answer = Tell(film.Str().c_str());
+    EXPECT_EQ(Tell(film.Str().c_str()), answer) << "the first one may have got lost";
+    Tell("");
     EXPECT_EQ(player.Diamond(), diamonds + 5);
 }

@@ -350,6 +350,24 @@ TEST_F(GameServerTest, NobodyIsFasterThanTime) {
     EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond"), HasSubstr("are no battle")));
 }
 
+/// Shortly before midnight his clock may say that it is tomorrow, but then not that it is today again.
+TEST_F(GameServerTest, NobodyGoesBackToYesterday) {
+    const int64_t midnight = DateTime(2027, 3, 5).UnixMilliseconds();
+    const auto gold = [&] {
+        Time::Simulate(midnight - 10'000);
+        return Profile()["Gold"].Number().value_or(0);
+    };
+    const double before = gold();
+    for (const int told : {20'000, -9000, 21'000, -8000}) {
+        const auto time = static_cast<double>(midnight + told);
+        const Json::List requests{RequestAt(time, "SharedPlaneSuccess", {}),
+                                  RequestAt(time, "ReceiveDailyShareRwd", {})};
+        Time::Simulate(midnight - 10'000);
+        Send(requests);
+    }
+    EXPECT_EQ(gold(), before + 100);
+}
+
 TEST_F(GameServerTest, TravellersHaveNoDayTwice) {
     Time::Simulate(TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(12)) * 1000);
     Players players(folders.root + "/players");

@@ -235,9 +235,10 @@ void ImpatientPlayer::Rest() {
 void ImpatientPlayer::LeaveBattle() {
     if (Press("PopPage_Versus", "Back") || !IsInBattle() || BattleManager::IsGameOver()) return;
     for (const char* page : {"PopPage_ControlPage", "PopPage_CalibratePage"}) PageMgr::Hide(page);
+    if (Press("PopPage_PausePage", "Surrender")) return;
     if (TutorialController::Exist())
         Press("PopPage_SkipTutorial", "Skip") || Press("HUDTutorialPage_UGUI", "Skip");
-    else if (!Press("PopPage_PausePage", "Surrender"))
+    else
         Press("HUDPage", "Pause");
 }
 
