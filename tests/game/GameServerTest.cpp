@@ -352,10 +352,12 @@ TEST_F(GameServerTest, NobodyIsFasterThanTime) {
 
 TEST_F(GameServerTest, TravellersHaveNoDayTwice) {
     Time::Simulate(TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(12)) * 1000);
-    Player ana(folders.root + "/players", "ana");
+    Players players(folders.root + "/players");
+    Player& ana = players.Open("ana", "phone");
     const auto dayAt = [&](int hours) {
         const auto login = Make<AccountRequests>();
         login->player = &ana;
+        login->players = &players;
         login->form = {{"zoom", std::to_string(hours * 3600)}};
         login->Login();
         return ana.DayAt(static_cast<double>(Time::UtcMilliseconds()));

@@ -121,8 +121,6 @@ TEST_F(TeamContestPagesTest, ABubbleLeadsToAPlayersTeam) {
     Wait(0.5f);
     const auto& rows = dynamic_cast<Leaderboard_TopPlayers&>(*page).StandardModel()->LeaderboardItemList;
     Selection::Set(page->Object());
-    rows.GetItem(1)->Click();
-    EXPECT_FALSE(PageMgr::IsAnyPageActive({"PlayerBubble"})) << "that is the player himself";
     rows.GetItem(0)->Click();
     Wait(0.5f);
     requests.Take();

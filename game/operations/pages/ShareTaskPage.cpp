@@ -7,7 +7,6 @@
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/operations/ActivityManager.h"
-#include "game/operations/ShareRwdProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"
@@ -42,5 +41,5 @@ void ShareTaskPage::OnTapGo() {
     TipsMar::Create("TakePhotoHint");
 }
 
-ShareRwdProfile& Activity_DailyShare::Record() const { return ProfileMgr::DailyShareRwdProfile(); }
-ShareRwdProfile& Activity_FestivalShare::Record() const { return ProfileMgr::FestivalShareRwdProfile(); }
+DailyShareProfile& Activity_DailyShare::Record() const { return ProfileMgr::DailyShareRwdProfile(); }
+FestivalShareProfile& Activity_FestivalShare::Record() const { return ProfileMgr::FestivalShareRwdProfile(); }

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "game/operations/ActivityRewardModel.h"
+#include "game/operations/ShareRwdProfile.h"
 #include "game/operations/pages/ActivityPage.h"
 #include "game/ui/binding/Collection.h"
-
-class ShareRwdProfile;
 
 /// Base of the pages of activities that reward who shares photos of his planes.
 class ShareTaskPage : public ActivityPage {
@@ -28,9 +27,9 @@ protected:
 
 class Activity_DailyShare : public ShareTaskPage {
 protected:
-    ShareRwdProfile& Record() const override;
+    DailyShareProfile& Record() const override;
 };
 class Activity_FestivalShare : public ShareTaskPage {
 protected:
-    ShareRwdProfile& Record() const override;
+    FestivalShareProfile& Record() const override;
 };

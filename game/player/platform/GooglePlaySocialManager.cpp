@@ -4,7 +4,6 @@
 #include "game/common/EncryptUtils.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
-#include "game/player/net/ServerConfig.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
 
@@ -93,15 +92,9 @@ void GooglePlaySocialManager::ReportAchievement(const Text& achievementId, float
                                                          }});
 }
 
-/// Asks the service. Without an answer it hands over null.
-void GooglePlaySocialManager::Ask(const char* what, HttpRequest::Fields fields, Answer handle) {
+/// Asks the service in the name of the player's account.
+void GooglePlaySocialManager::Ask(const char* what, ServiceClient::Fields fields,
+                                  ServiceClient::Answer handle) {
     fields.push_back({"account", Account()});
-    const auto patience = static_cast<float>(ServerConfig::TimeOut());
-    StartRoutine(Wait(HttpRequest::PostForm(ServerConfig::ServiceUrl() + "games/" + what, fields, patience),
-                      std::move(handle)));
-}
-
-Routine GooglePlaySocialManager::Wait(Ref<HttpRequest> request, Answer handle) {
-    co_await request;
-    handle(request->Status() == 200 ? Json::Parse(request->Body()).value_or(Json()) : Json());
+    ServiceClient::Ask(*this, Text("games/") + what, fields, std::move(handle));
 }

@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "engine/net/HttpRequest.h"
 #include "game/common/MonoSingleton.h"
+#include "game/player/net/ServiceClient.h"
 #include "game/player/platform/ISocial.h"
 
 /// The game service of the player's platform. This build has none: a stand-in beside the game server takes
@@ -25,12 +25,9 @@ protected:
     void Release() override {}
 
 private:
-    using Answer = engine::Callable<void(const engine::Json&)>;
-
     void SignIn();
     void OnSignedIn(const engine::Json& answer);
-    void Ask(const char* what, engine::HttpRequest::Fields fields, Answer handle);
-    engine::Routine Wait(engine::Ref<engine::HttpRequest> request, Answer handle);
+    void Ask(const char* what, ServiceClient::Fields fields, ServiceClient::Answer handle);
 
     engine::Text _playerId, _voucher;
     bool _isSigningIn = false;

@@ -13,11 +13,12 @@
 using namespace engine;
 
 void FilmClient::RequestFilm() {
-    _viewer = Identifys::PublicId();
-    Ask("films/next", _viewer, {}, {this, [this](const Json& answer) {
-                                        _film = ReadRecord<AdFilm>(answer);
-                                        if (HasFilm()) Filled.Invoke();
-                                    }});
+    const Text viewer = Identifys::PublicId();
+    ServiceClient::Ask(*this, "films/next", {{"player", viewer}}, {this, [this, viewer](const Json& answer) {
+                                                                       _film = ReadRecord<AdFilm>(answer);
+                                                                       _viewer = viewer;
+                                                                       if (HasFilm()) Filled.Invoke();
+                                                                   }});
 }
 
 bool FilmClient::HasFilm() const { return !_film.id.IsEmpty() && _viewer == Identifys::PublicId(); }
@@ -30,17 +31,18 @@ void FilmClient::ShowFilm() {
 
 void FilmClient::OnFilmEnd(bool isWatched) {
     if (!isWatched) return Filled.Invoke();
-    TellCinema(std::exchange(_film, {}).id);
+    TellCinema({{"player", _viewer}, {"film", std::exchange(_film, {}).id}});
 }
 
 /// Tries until the cinema knows, for the player has earned his diamonds.
-void FilmClient::TellCinema(const Text& filmId) {
-    const auto tryAgain = [this, filmId] { TellCinema(filmId); };
-    Ask("films/watched", _viewer, {{"film", filmId}},
-        {this, [this, tryAgain](const Json& answer) {
-             if (!answer.IsNull()) return OnCounted();
-             KTools::Invoker::InstAC()->InvokeDelayRealTime({this, tryAgain}, 5);
-         }});
+void FilmClient::TellCinema(const ServiceClient::Fields& watched) {
+    const auto tryAgain = [this, watched] { TellCinema(watched); };
+    ServiceClient::Ask(*this, "films/watched", watched,
+                       {this, [this, tryAgain](const Json& answer) {
+                            if (answer.Contains("counted")) return OnCounted();
+                            if (answer.IsNull())
+                                KTools::Invoker::InstAC()->InvokeDelayRealTime({this, tryAgain}, 5);
+                        }});
 }
 
 void FilmClient::OnCounted() {

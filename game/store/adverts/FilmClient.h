@@ -6,7 +6,7 @@
 
 /// Gets films from their service, and shows them. This build has a small cinema beside the game server in its
 /// place, which knows who has watched a film.
-class FilmClient : public ServiceClient {
+class FilmClient : public engine::Component {
 public:
     /// A film has come, or has been left before its end and can be watched again.
     engine::Event<> Filled;
@@ -17,7 +17,7 @@ public:
 
 private:
     void OnFilmEnd(bool isWatched);
-    void TellCinema(const engine::Text& filmId);
+    void TellCinema(const ServiceClient::Fields& watched);
     void OnCounted();
 
     AdFilm _film;

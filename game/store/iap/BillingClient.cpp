@@ -8,10 +8,10 @@
 using namespace engine;
 
 void BillingClient::QueryInventory() {
-    Ask("shop/inventory", _buyer, {}, {this, [this](const Json& answer) {
-                                           if (!answer.IsNull())
-                                               InventoryAnswered.Invoke(ReadRecord<StoreInventory>(answer));
-                                       }});
+    Ask("inventory", {}, {this, [this](const Json& answer) {
+                              if (!answer.IsNull())
+                                  InventoryAnswered.Invoke(ReadRecord<StoreInventory>(answer));
+                          }});
 }
 
 void BillingClient::Purchase(const IAP::IAPProduct& product) {
@@ -23,7 +23,7 @@ void BillingClient::Purchase(const IAP::IAPProduct& product) {
 void BillingClient::Pay(const Text& productId) {
     _isPaying = true;
     UGUIMaskPage::ShowMaskPage();
-    Ask("shop/purchase", _buyer, {{"product", productId}}, {this, &BillingClient::EndPayment});
+    Ask("purchase", {{"product", productId}}, {this, &BillingClient::EndPayment});
 }
 
 void BillingClient::EndPayment(const Json& answer) {
@@ -36,7 +36,18 @@ void BillingClient::EndPayment(const Json& answer) {
 }
 
 void BillingClient::Consume(const Text& orderId) {
-    Ask("shop/consume", _buyer, {{"order", orderId}}, {this, [this, orderId](const Json& answer) {
-                                                           if (!answer.IsNull()) Consumed.Invoke(orderId);
-                                                       }});
+    Ask("consume", {{"order", orderId}}, {this, [this, orderId](const Json& answer) {
+                                              if (!answer.IsNull()) Consumed.Invoke(orderId);
+                                          }});
+}
+
+/// Asks the store. Nobody hears its answer once another player is there.
+void BillingClient::Ask(const char* what, ServiceClient::Fields fields, ServiceClient::Answer handle) {
+    ++_questions;
+    fields.push_back({"player", _buyer});
+    ServiceClient::Ask(*this, Text("shop/") + what, fields, {this, [this, handle](const Json& answer) {
+                                                                 --_questions;
+                                                                 if (_buyer == Identifys::PublicId())
+                                                                     handle(answer);
+                                                             }});
 }

@@ -10,7 +10,7 @@ enum class PurchaseFault { Canceled, Failed, Owned, Unanswered };
 
 /// Talks to the platform's store for the player who is logged in when it is made. This build has a test shop
 /// beside the game server in its place, where no money flows.
-class BillingClient : public ServiceClient {
+class BillingClient : public engine::Component {
 public:
     // The store's answers.
     engine::Event<const StoreInventory&> InventoryAnswered;
@@ -23,13 +23,17 @@ public:
     void QueryInventory();
     /// Lets the player pay, once he has agreed.
     void Purchase(const IAP::IAPProduct& product);
+    /// Whether it waits for any answer.
+    bool IsWaiting() const { return _questions > 0; }
     bool IsPaying() const { return _isPaying; }
     void Consume(const engine::Text& orderId);
 
 private:
+    void Ask(const char* what, ServiceClient::Fields fields, ServiceClient::Answer handle);
     void Pay(const engine::Text& productId);
     void EndPayment(const engine::Json& answer);
 
     engine::Text _buyer = Identifys::PublicId();
     bool _isPaying = false;
+    int _questions = 0;  // without an answer yet
 };
