@@ -11,14 +11,14 @@
 /// nothing but touch the screen.
 class Newcomer : public engine::Shared {
 public:
-    /// The hour at which he begins; by default on a Monday before all festivals.
+    /// The hour at which he begins; by default on a Monday between two festivals.
     static constexpr int FirstHour = 8;
 
     /// Starts the game, up to the hangar, or only to its first page. That leads a new player into his first
     /// flight. The minutes since the installation are more than 0 when the game was started before.
     enum class Beginning { Hangar, FirstFlight };
     explicit Newcomer(Beginning beginning = Beginning::Hangar, double minute = 0,
-                      const engine::DateTime& firstDay = {2026, 1, 5});
+                      const engine::DateTime& firstDay = {2027, 2, 1});
 
     /// Chooses who flies from now on: a component that touches the screen.
     template <class Pilot>

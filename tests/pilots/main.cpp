@@ -469,6 +469,7 @@ int main(int count, char** arguments) {
         statistics = arguments[(count -= 2) + 1];
     const std::string what = count > 1 ? arguments[1] : "";
     const int amount = count > 2 ? std::atoi(arguments[2]) : 0;
+    const std::string firstDay = count > 2 ? arguments[2] : "2027-02-01";
     if (what == "duels")
         ShowDuels(amount > 0 ? amount : 200);
     else if (what == "fights")
@@ -500,11 +501,9 @@ int main(int count, char** arguments) {
     else if (what == "firstweek")
         RunAll({[] { return FirstDays(Make<Newcomer>()).LiveAWeek(), Text(); }});
     else if (what == "firstmonth")
-        ShowIncome(DateTime::Parse(count > 2 ? arguments[2] : "2027-02-01").value(),
-                   count > 3 ? std::atoi(arguments[3]) : 30);
+        ShowIncome(DateTime::Parse(firstDay).value(), count > 3 ? std::atoi(arguments[3]) : 30);
     else if (what == "purses")
-        ShowPurses(DateTime::Parse(count > 2 ? arguments[2] : "2026-01-05").value(),
-                   count > 3 ? std::atoi(arguments[3]) : 7);
+        ShowPurses(DateTime::Parse(firstDay).value(), count > 3 ? std::atoi(arguments[3]) : 7);
     else if (what == "impatient")
         ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
     else

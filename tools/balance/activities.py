@@ -19,7 +19,8 @@ FIREWORK = "_R-Firework"  # the goods of all festivals: what is left over is goo
 MAGIC, HUGE, LEGENDARY = "BX-63:1", "BX-64:1", "BX-65:1"  # chests of chests.py
 
 # What rewards are worth in gold: what they cost elsewhere, or what a player of league 5 finds in the chest.
-WORTH = {"R-JB": 1, "R-XP": 20, "R-ZS": 50, "LT-LV-B": 150, "CKey": 250, FIREWORK: 100, "BX-63": 1400, "BX-64": 2200}
+WORTH = {"R-JB": 1, "R-XP": 20, "R-ZS": 50, "LT-LV-B": 150, "CKey": 250, FIREWORK: 100, "BX-63": 1400, "BX-64": 2200,
+         "BX-65": 4500}  # fmt: skip
 
 # What somebody does in a day who plays for an hour, by the targets of tasks.
 DAY = {"K": 30, "C": 10, "W": 8, "MW": 8, "VK": 8, "VC": 8, "AK": 20}
@@ -52,8 +53,9 @@ MONEY = {
     "SumRecharge": [("RZS", 60, "R-JB:500"), ("RZS", 330, HUGE), ("RZS", 1000, LEGENDARY)],
 }
 
-# Great battles take turns: what they count, and what they bring a day.
-BIG_FIGHTS = [("GoldBigFight", "K", {"R-JB": 4000}), ("DiamondBigFight", "W", {"R-ZS": 30, "R-JB": 2500})]
+# Great battles take turns: what they count, and how much gold or diamonds they bring a day. Their other tasks bring chests,
+# which grow with the player: gold alone would buy a newcomer planes that he should earn.
+BIG_FIGHTS = [("GoldBigFight", "K", "R-JB", 2000), ("DiamondBigFight", "W", "R-ZS", 30)]
 VISITORS = ["RoyalAirForce", "USAirForce", "GermanAirForce"]
 
 # Every day has these hours with a gift: when they begin, how long they last, and what there is.
@@ -105,11 +107,9 @@ def since(first, last):
 
 
 def big_fight(time, turn):
-    tag, target, worth = BIG_FIGHTS[turn % len(BIG_FIGHTS)]
-    steps = [(0.05, 0.1), (0.15, 0.2), (0.3, 0.3), (0.5, 0.4)]  # shares of what there is to do, and of the reward
-    rewards = [(share, ",".join(f"{what}:{neat(amount * time.days * part)}" for what, amount in worth.items()))
-               for share, part in steps]  # fmt: skip
-    return row(time, tag) | {"task": tasks(target, time.days, rewards)}
+    tag, target, what, worth = BIG_FIGHTS[turn % len(BIG_FIGHTS)]
+    part, rest = (f"{what}:{neat(worth * time.days * share)}" for share in (0.3, 0.7))
+    return row(time, tag) | {"task": tasks(target, time.days, [(0.05, part), (0.15, HUGE), (0.3, rest), (0.5, LEGENDARY)])}
 
 
 def fireworks(days):
