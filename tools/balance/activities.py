@@ -55,11 +55,11 @@ MONEY = {
 
 # Great battles take turns: what they count, and how much gold or diamonds they bring a day. Their other tasks bring chests,
 # which grow with the player: gold alone would buy a newcomer planes that he should earn.
-BIG_FIGHTS = [("GoldBigFight", "K", "R-JB", 2000), ("DiamondBigFight", "W", "R-ZS", 30)]
+BIG_FIGHTS = [("GoldBigFight", "K", "R-JB", 2500), ("DiamondBigFight", "W", "R-ZS", 40)]
 VISITORS = ["RoyalAirForce", "USAirForce", "GermanAirForce"]
 
 # Every day has these hours with a gift: when they begin, how long they last, and what there is.
-HOURS = [(7, 2, "R-JB:400"), (12, 2, "R-JB:400"), (19, 3, "R-JB:600,R-XP:10")]
+HOURS = [(7, 2, "R-JB:400"), (12, 2, "R-JB:400"), (19, 3, "R-JB:1400,R-XP:10")]
 
 # The level fund pays diamonds for levels (l) and for a season's medals (m): half as many again as its price buys. It opens
 # on a player's second day, when he knows what levels are worth. The first diamonds come at once, the last in a month.
