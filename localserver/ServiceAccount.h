@@ -16,6 +16,8 @@ public:
         _record = ReadRecord<Record>(_stored);
     }
 
+    /// Whether nothing was ever saved.
+    bool IsNew() const { return _stored.Size() == 0; }
     Record& operator*() { return _record; }
     Record* operator->() { return &_record; }
 

@@ -5,7 +5,7 @@
 #include "engine/system/Files.h"
 #include "game/common/EncryptUtils.h"
 #include "game/common/Identifys.h"
-#include "game/common/RecordFields.h"
+#include "localserver/ServiceAccount.h"
 
 using namespace engine;
 
@@ -28,27 +28,27 @@ Text SignedIn(const Text& playerId, const Text& device) { return playerId + " on
 HttpServer::Answer TestGameService::Handle(const HttpServer::Request& request) const {
     const std::string_view question = std::string_view(request.path).substr(Path.size());
     const Text playerId = Identifys::PublicId(request.Field("account"));
-    if (question == "signin") return {SignIn(playerId, request.Field("device")).Write()};
-    const std::string path = _folder + "/" + playerId.Str() + std::string(Kind);
-    const auto stored = Files::Read(path);
-    if (!stored) return {"this player has never signed in", 403};
+    ServiceAccount<Account> account(_folder, playerId);
+    if (question == "signin") {
+        if (const Text fault = ChosenAnswer(); !fault.IsEmpty())
+            return {Json(Json::Object{{"fault", fault}}).Write()};
+        account.Save();
+        return {Vouch(playerId, request.Field("device")).Write()};
+    }
+    if (account.IsNew()) return {"this player has never signed in", 403};
     if (question == "friends") return {FriendsOf(playerId).Write()};
-    auto account = ReadRecord<Account>(Json::ParseObject(*stored, path));
     if (question == "unlock") {
         const Text achievement = request.Field("achievement");
-        if (std::ranges::find(account.achievements, achievement) == account.achievements.end())
-            account.achievements.push_back(achievement);
-        Files::Write(path, WriteRecord(account).Write(true));
+        if (std::ranges::find(account->achievements, achievement) == account->achievements.end())
+            account->achievements.push_back(achievement);
+        account.Save();
     } else if (question != "achievements") {
         return {"nothing is here", 404};
     }
-    return {WriteRecord(account).Write()};
+    return {WriteRecord(*account).Write()};
 }
 
-Json TestGameService::SignIn(const Text& playerId, const Text& device) const {
-    if (const Text fault = ChosenAnswer(); !fault.IsEmpty()) return Json::Object{{"fault", fault}};
-    const std::string path = _folder + "/" + playerId.Str() + std::string(Kind);
-    if (!Files::Exists(path)) Files::Write(path, WriteRecord(Account()).Write(true));
+Json TestGameService::Vouch(const Text& playerId, const Text& device) const {
     const Text signature = Sign(SignedIn(playerId, device));
     return Json::Object{{"player", playerId}, {"voucher", playerId + " " + signature}};
 }

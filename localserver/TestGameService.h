@@ -21,6 +21,6 @@ public:
 private:
     struct Account;
 
-    engine::Json SignIn(const engine::Text& playerId, const engine::Text& device) const;
+    engine::Json Vouch(const engine::Text& playerId, const engine::Text& device) const;
     engine::Json FriendsOf(const engine::Text& playerId) const;
 };

@@ -4,7 +4,7 @@
 
 /// A time in which gift codes can be typed. Which there are, only the server knows.
 struct GiftCodeExchangePeriod : BasicActivityCfgPeriod {
-    engine::Text reward = "";  // what a code of this time usually brings
+    engine::Text reward = "";  // what its codes bring
 
     void Read(const ConfigRow& row) {
         BasicActivityCfgPeriod::Read(row);

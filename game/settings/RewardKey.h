@@ -7,8 +7,8 @@ struct RewardKey {
     explicit RewardKey(const engine::Text& key);
 
     engine::Text kind;
-    engine::Text
-        choice;  // "LV" for anything of a level, "ID" for a certain thing; for some kinds this is the code
+    /// "LV" for anything of a level, "ID" for a certain thing; for some kinds this is the code.
+    engine::Text choice;
     engine::Text code;
 
     bool IsAny() const { return choice == "LV"; }

@@ -1,9 +1,8 @@
 #include "game/settings/pages/PopPage_CreditPage.h"
 
-#include "engine/data/DateTime.h"
-#include "engine/scene/Time.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
+#include "game/common/TimeFormatter.h"
 #include "game/config/ConfigTable.h"
 
 using namespace engine;
@@ -30,8 +29,8 @@ Text Works() {
 }  // namespace
 
 void PopPage_CreditPage::OnCreate() {
-    const DateTime now = DateTime::FromUnix(Time::UtcMilliseconds()).AddSeconds(Time::ZoneOffset());
-    Label = LanguageManager::GetValue(TextOfBuild(), GameConfig::DisplayVersion(), now.Year(), Works());
+    Label = LanguageManager::GetValue(TextOfBuild(), GameConfig::DisplayVersion(),
+                                      TimeFormatter::DeviceTime("yyyy"), Works());
 }
 
 /// The text has its size at the end of the frame.

@@ -23,9 +23,9 @@ public:
     void QueryInventory();
     /// Lets the player pay, once he has agreed.
     void Purchase(const IAP::IAPProduct& product);
+    bool IsPaying() const { return _isPaying; }
     /// Whether it waits for any answer.
     bool IsWaiting() const { return _questions > 0; }
-    bool IsPaying() const { return _isPaying; }
     void Consume(const engine::Text& orderId);
 
 private:
