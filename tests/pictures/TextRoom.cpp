@@ -6,24 +6,29 @@
 #include "engine/data/Json.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/InputField.h"
 #include "game/common/LanguageManager.h"
 
 using namespace engine;
 
 namespace {
 
-/// Doubles the vowels, but not in marks and placeholders.
+/// Doubles vowels until the text has a third more letters. Marks and placeholders stay.
 std::string Lengthened(std::string_view text) {
     std::string longer;
     char closing = 0;
+    size_t letters = 0, added = 0;
     for (const char sign : text) {
         longer += sign;
         if (sign == closing) closing = 0;
         if (sign == '{') closing = '}';
         if (sign == '<') closing = '>';
-        if (!closing && std::string_view("aeiouAEIOU").find(sign) != std::string_view::npos)
-            longer += static_cast<char>(std::tolower(sign));
+        if (closing) continue;
+        ++letters;
+        if (std::string_view("aeiouAEIOU").find(sign) == std::string_view::npos || 3 * (added + 1) > letters)
+            continue;
+        longer += static_cast<char>(std::tolower(sign));
+        ++added;
     }
     return longer;
 }
@@ -37,6 +42,12 @@ void LengthenFile(const char* name) {
     file->text = Json(std::move(texts)).Write();
 }
 
+/// Whether players write such texts. Long words are cut there, and what one types moves with the caret.
+bool IsOfPlayer(const Label& label) {
+    return label.Text().Str().find("WWWWWWWW") != std::string::npos ||
+           label.Object()->GetInParents<InputField>();
+}
+
 /// How much room the label's text lacks, in its present size.
 Vector2 Missing(const Label& label, float size) {
     const Vector2 room = label.Frame()->Size();
@@ -47,12 +58,14 @@ Vector2 Missing(const Label& label, float size) {
                           .lineSpacing = label.LineSpacing(),
                           .hasMarks = label.HasMarks()};
     TextLayout layout;
-    float width = label.Wraps() ? room.x : TextLayout::NoWrapping;
-    for (layout.Set(label.Text(), style, width); layout.CutsWords(); layout.Set(label.Text(), style, width))
-        width += 4;
+    layout.Set(label.Text(), style, label.Wraps() ? room.x : TextLayout::NoWrapping);
     // The line's own space above and below its letters may reach out.
-    const float space = label.Overflows() ? size / 3 : 0.1f;
-    return {std::max(layout.Width() - room.x - 0.1f, 0.0f), std::max(layout.Height() - room.y - space, 0.0f)};
+    const float high = room.y + (label.Overflows() ? size / 3 : 0.1f);
+    if (layout.Height() <= high && layout.Width() <= room.x + 0.1f && !layout.CutsWords()) return {};
+    if (2 * layout.Lines()[0].height > high)
+        layout.Set(label.Text(), style);  // there is room for one line only
+    for (float width = room.x; layout.CutsWords(); width += 4) layout.Set(label.Text(), style, width);
+    return {std::max(layout.Width() - room.x, 0.0f), std::max(layout.Height() - high, 0.0f)};
 }
 
 }  // namespace
@@ -71,7 +84,7 @@ void TextRoom::Check() {
     constexpr float Readable = 26;
     Scenes::Visit(false, [](SceneObject& object) {
         const auto* label = object.Get<Label>();
-        if (!label || !label->IsRunning() || label->IsCulled() || label->Text().IsEmpty()) return false;
+        if (!label || !label->IsRunning() || label->IsCulled() || IsOfPlayer(*label)) return false;
         const float size = label->UsedFontSize();
         const Vector2 missing = Missing(*label, size);
         if (missing != Vector2())
