@@ -1,5 +1,6 @@
 #include "game/hangar/pages/HintMarks.h"
 
+#include "engine/scene/Instantiate.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -94,6 +95,22 @@ int Mark_Store::Count() {
     return GameFuncMgr::IsShopOpened() &&
            (isNewDay || ProfileMgr::MonthlyCardProfile().Statu() == CardStatus::CanReceive ||
             GiftNews::HasAny());
+}
+
+void Mark_NewActivity::Create() {
+    if (!bubbleTemplate) return;
+    _bubble = Instantiate(bubbleTemplate->root, Object());
+    _bubble->Need<Rectangle>()->SetAnchoredPosition(localPos);
+    _bubble->SetActive(false);
+}
+
+void Mark_NewActivity::Refresh(RefreshType type) {
+    LocalUserProfile& seen = *LocalUserProfile::Inst();
+    // Without a plane of his the player doesn't get to the map.
+    const bool isSeen =
+        type == RefreshType::Click && PlaneRecordMgr::Inst()->IsPlaneOwned(Han::Inst()->CurrentPlaneCode());
+    if (isSeen) seen.MarkAllNewOpenActivityStale();
+    if (_bubble) _bubble->SetActive(seen.HasAnyNewOpenActivityGame());
 }
 
 void Mark_StoreGift::Refresh(RefreshType type) {
