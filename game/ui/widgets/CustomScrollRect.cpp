@@ -23,8 +23,9 @@ Routine CustomScrollRect::OnStopMove() {
 }
 
 void CustomScrollRect::Animation(const Color& from, const Color& to) {
+    const bool hasMore = verticalBar && verticalBar->Size() < 1;
     Graphic* handle =
-        verticalBar && verticalBar->handle ? verticalBar->handle->Object()->Get<Graphic>() : nullptr;
+        hasMore && verticalBar->handle ? verticalBar->handle->Object()->Get<Graphic>() : nullptr;
     if (!handle) return;
     if (_fade) _fade->Kill();
     _fade = Tween::Between(
