@@ -43,6 +43,22 @@ int Mark_Blueprint::Count() { return Hints().GetBpHintNum(); }
 int Mark_Pvp::Count() { return Hints().GetPvpHintNum(); }
 int Mark_Map::Count() { return Hints().GetMapBuildingNewFreshNum(); }
 
+void Mark_NewActivity::Create() {
+    if (!bubbleTemplate) return;
+    _bubble = Instantiate(bubbleTemplate->root, Object());
+    _bubble->Need<Rectangle>()->SetAnchoredPosition(localPos);
+    _bubble->SetActive(false);
+}
+
+void Mark_NewActivity::Refresh(RefreshType type) {
+    LocalUserProfile& seen = *LocalUserProfile::Inst();
+    // Without a plane of his the player doesn't get to the map.
+    const bool isSeen =
+        type == RefreshType::Click && PlaneRecordMgr::Inst()->IsPlaneOwned(Han::Inst()->CurrentPlaneCode());
+    if (isSeen) seen.MarkAllNewOpenActivityStale();
+    if (_bubble) _bubble->SetActive(seen.HasAnyNewOpenActivityGame());
+}
+
 void Mark_Equipment::Refresh(RefreshType type) {
     if (type == RefreshType::LevelUp) _isNewLevel = true;
     if (type == RefreshType::Click) _isNewLevel = false;
@@ -95,22 +111,6 @@ int Mark_Store::Count() {
     return GameFuncMgr::IsShopOpened() &&
            (isNewDay || ProfileMgr::MonthlyCardProfile().Statu() == CardStatus::CanReceive ||
             GiftNews::HasAny());
-}
-
-void Mark_NewActivity::Create() {
-    if (!bubbleTemplate) return;
-    _bubble = Instantiate(bubbleTemplate->root, Object());
-    _bubble->Need<Rectangle>()->SetAnchoredPosition(localPos);
-    _bubble->SetActive(false);
-}
-
-void Mark_NewActivity::Refresh(RefreshType type) {
-    LocalUserProfile& seen = *LocalUserProfile::Inst();
-    // Without a plane of his the player doesn't get to the map.
-    const bool isSeen =
-        type == RefreshType::Click && PlaneRecordMgr::Inst()->IsPlaneOwned(Han::Inst()->CurrentPlaneCode());
-    if (isSeen) seen.MarkAllNewOpenActivityStale();
-    if (_bubble) _bubble->SetActive(seen.HasAnyNewOpenActivityGame());
 }
 
 void Mark_StoreGift::Refresh(RefreshType type) {
