@@ -13,6 +13,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
+#include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneOffer.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/CameraCloseUp.h"
@@ -32,6 +33,8 @@
 #include "game/social/pages/SharePage.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
+#include "game/weapons/pages/Main_Weapon.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
@@ -210,6 +213,35 @@ TEST_F(HangarTest, NewPlanesAreCountedUntilHeLooksAtThem) {
     EXPECT_EQ(news(), 0);
     Han::Inst()->FocusPlane("C03");
     EXPECT_FALSE(Page().NewUnlockPlane);
+}
+
+TEST_F(HangarTest, ASaleOfWeaponsIsMarkedUntilHeLooksAtThem) {
+    const SceneObject& missile = *Page().Object()->Find("Weapons/Missile");
+    const auto isMarked = [&] { return missile.Child(missile.ChildCount() - 1)->IsActive(); };
+    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp({2026, 12, 26, 12}) * 1000);
+    WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
+    Wait(1.2f);
+    EXPECT_TRUE(isMarked());
+    Page().ClickWeapon(Main_Weapon::Missiles);
+    Wait(0.5f);
+    dynamic_cast<Main_Weapon&>(*Page().CurrentShownTabPage()).OnTapBack();
+    Wait(1.2f);
+    EXPECT_FALSE(isMarked());
+}
+
+TEST_F(HangarTest, TheNewLaboratoryIsMarkedUntilHeOpensIt) {
+    UserProfile::Inst()->SetLevel(GameFuncMgr::LabLimit());
+    SceneObject* button = Rectangle::Create("Button", PageMgr::UIParent())->Object();
+    auto* mark = button->Add<Mark_Equipment>();
+    Wait(0.1f);
+    EXPECT_FALSE(button->Child(0)->IsActive());
+    LocalUserProfile::Inst()->SetIsNewUnlockLab(true);
+    mark->Handle(UIMark::RefreshType::UserProfileUpdate);
+    Wait(0.1f);
+    EXPECT_TRUE(button->Child(0)->IsActive());
+    mark->Handle(UIMark::RefreshType::Click);
+    Wait(0.1f);
+    EXPECT_FALSE(button->Child(0)->IsActive());
 }
 
 TEST_F(HangarTest, APlaneWithoutAModelLeavesTheLastOneOnTheStand) {

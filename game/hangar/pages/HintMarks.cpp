@@ -30,12 +30,12 @@ namespace {
 const MainUIHintMgr& Hints() { return *MainUIHintMgr::Inst(); }
 Text CurrentPlane() { return PlaneRecordMgr::Inst()->CurrentPlane(); }
 bool HasLab() { return GameFuncMgr::IsLabOpened() && Loader::UITemplateLoader("PopPage_EquipmentPage"); }
+bool HasLabNews() { return HasLab() && (Hints().UnlockLabHint() || Hints().LabHint(CurrentPlane())); }
 
 }  // namespace
 
 int Mark_Alteration::Count() {
-    return Hints().CurPlaneTechCanUpdate(CurrentPlane()) || Hints().GetBpHintNum() > 0 ||
-           (HasLab() && Hints().LabHint(CurrentPlane()));
+    return Hints().CurPlaneTechCanUpdate(CurrentPlane()) || Hints().GetBpHintNum() > 0 || HasLabNews();
 }
 
 int Mark_Tech::Count() { return Hints().CurPlaneTechCanUpdate(CurrentPlane()); }
@@ -61,11 +61,14 @@ void Mark_NewActivity::Refresh(RefreshType type) {
 
 void Mark_Equipment::Refresh(RefreshType type) {
     if (type == RefreshType::LevelUp) _isNewLevel = true;
-    if (type == RefreshType::Click) _isNewLevel = false;
+    if (type == RefreshType::Click) {
+        _isNewLevel = false;
+        LocalUserProfile::Inst()->SetIsNewUnlockLab(false);
+    }
     BadgeMark::Refresh(type);
 }
 
-int Mark_Equipment::Count() { return HasLab() && (_isNewLevel || Hints().LabHint(CurrentPlane())); }
+int Mark_Equipment::Count() { return (_isNewLevel && HasLab()) || HasLabNews(); }
 int Mark_CreateEquipment::Count() { return HasLab() && Hints().LabCreateHint(CurrentPlane()); }
 int Mark_InstallEquipment::Count() {
     return HasLab() && Han::Exist() ? Hints().LabInstallHint(Han::Inst()->CurrentPlaneCode()) : 0;
@@ -87,6 +90,8 @@ void Mark_Social::Refresh(RefreshType type) {
 }
 
 int Mark_Social::Count() { return Hints().CheckChatRoomHint(); }
+
+int Mark_WeaponSale::Count() { return Hints().HasNewWeaponOnSaleMsg(); }
 
 void Mark_Fight::Refresh(RefreshType type) {
     const int level = UserProfile::Inst()->Level();

@@ -56,8 +56,8 @@ protected:
     const char* Name() const override { return "NewBattles"; }
 };
 
-/// Shows that the laboratory has something for the plane. After a new level of the player it is also shown
-/// until he has looked.
+/// Shows that the laboratory has something for the plane. When it has just opened, and after a new level of
+/// the player, it is also shown until he has looked.
 class Mark_Equipment : public UIMark::BadgeMark {
 public:
     Mark_Equipment() { refreshType = With(refreshType, UIMark::RefreshType::LevelUp); }
@@ -82,6 +82,18 @@ class Mark_InstallEquipment : public UIMark::BadgeMark {
 protected:
     int Count() override;
     const char* Name() const override { return "PlacesToFill"; }
+};
+
+/// Shows that weapons are cheaper this week, until the player has looked at them.
+class Mark_WeaponSale : public UIMark::BadgeMark {
+public:
+    /// The sale begins and ends while the mark is visible.
+    Mark_WeaponSale() { refreshType = With(refreshType, UIMark::RefreshType::UpdatePerSec); }
+
+protected:
+    int Count() override;
+    const char* Badge() const override { return RED; }
+    const char* Sign() const override { return "icon-sale"; }
 };
 
 /// Counts the chests that can be opened, or otherwise those that can be unlocked.
