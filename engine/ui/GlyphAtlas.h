@@ -25,6 +25,9 @@ public:
     static bool IsExact(int pixels);
     const Glyph& Find(const FontFace& face, uint32_t glyph, int pixels);
 
+    /// Forgets all glyphs. Labels then draw theirs anew.
+    void Restart() { Begin(_picture->Width()); }
+
     Texture* Picture() const { return _picture; }
     /// Changes when the atlas was full and began again. Then all texts have to be written again.
     int Version() const { return _version; }

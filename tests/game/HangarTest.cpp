@@ -23,6 +23,7 @@
 #include "game/hangar/pages/HintMarks.h"
 #include "game/hangar/pages/MainPage.h"
 #include "game/hangar/pages/MainUIHintMgr.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/player/LocalUserProfile.h"
@@ -265,6 +266,28 @@ TEST_F(HangarTest, OnlyHisOwnPlanesFly) {
     Wait(1);
     EXPECT_TRUE(PageMgr::IsPageActice("MainPage"));
     EXPECT_FALSE(PageMgr::IsPageActice("MapUIPage"));
+}
+
+TEST_F(HangarTest, ABubbleTellsOfEventsUntilHeGoesToTheMap) {
+    SceneObject* map = Page().Object()->Find("Bottom/Btns/Map");
+    const auto isTold = [&] {
+        map->SetActive(false);
+        map->SetActive(true);
+        return map->Find("NewEventBubble")->IsActive();
+    };
+    const double monday = 1797854400;  // at noon, when Colonel Sato is there
+    TimeManager::InstAC()->ResetServerTime(monday * 1000);
+    EXPECT_FALSE(isTold()) << "he can't fight there yet";
+    MedalRecordMgr::Inst()->LoadRecord(R"({"best": {"T": 400, "max": 400}})");
+    EXPECT_TRUE(isTold());
+    Han::Inst()->FocusPlane("C03");
+    map->Get<Mark_NewActivity>()->OnPointerClick({});
+    EXPECT_TRUE(isTold()) << "the plane is not his, so he stays here";
+    Han::Inst()->FocusPlane("C01");
+    map->Get<Mark_NewActivity>()->OnPointerClick({});
+    EXPECT_FALSE(isTold());
+    TimeManager::InstAC()->ResetServerTime((monday + 3 * 86400) * 1000);
+    EXPECT_TRUE(isTold()) << "the colonel is back on Thursday";
 }
 
 TEST_F(HangarTest, InTheCloseUpTheFingerTurnsTheView) {

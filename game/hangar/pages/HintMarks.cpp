@@ -1,5 +1,6 @@
 #include "game/hangar/pages/HintMarks.h"
 
+#include "engine/scene/Instantiate.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -41,6 +42,22 @@ int Mark_Tech::Count() { return Hints().CurPlaneTechCanUpdate(CurrentPlane()); }
 int Mark_Blueprint::Count() { return Hints().GetBpHintNum(); }
 int Mark_Pvp::Count() { return Hints().GetPvpHintNum(); }
 int Mark_Map::Count() { return Hints().GetMapBuildingNewFreshNum(); }
+
+void Mark_NewActivity::Create() {
+    if (!bubbleTemplate) return;
+    _bubble = Instantiate(bubbleTemplate->root, Object());
+    _bubble->Need<Rectangle>()->SetAnchoredPosition(localPos);
+    _bubble->SetActive(false);
+}
+
+void Mark_NewActivity::Refresh(RefreshType type) {
+    LocalUserProfile& seen = *LocalUserProfile::Inst();
+    // Without a plane of his the player doesn't get to the map.
+    const bool isSeen =
+        type == RefreshType::Click && PlaneRecordMgr::Inst()->IsPlaneOwned(Han::Inst()->CurrentPlaneCode());
+    if (isSeen) seen.MarkAllNewOpenActivityStale();
+    if (_bubble) _bubble->SetActive(seen.HasAnyNewOpenActivityGame());
+}
 
 void Mark_Equipment::Refresh(RefreshType type) {
     if (type == RefreshType::LevelUp) _isNewLevel = true;

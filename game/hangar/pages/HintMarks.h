@@ -32,6 +32,23 @@ protected:
     const char* Name() const override { return "NewMissions"; }
 };
 
+/// Tells in a bubble that events have opened on the map since the player went there last.
+class Mark_NewActivity : public UIMark::Mark {
+public:
+    Mark_NewActivity() { refreshType = With(UIMark::RefreshType::Enable, UIMark::RefreshType::Click); }
+
+    engine::Ref<engine::Template> bubbleTemplate;
+    /// Where the bubble is, seen from the middle of the button.
+    engine::Vector2 localPos{0, 100};
+
+protected:
+    void Create() override;
+    void Refresh(UIMark::RefreshType type) override;
+
+private:
+    engine::Ref<engine::SceneObject> _bubble;
+};
+
 /// Counts the kinds of battles against others that have opened.
 class Mark_Pvp : public UIMark::BadgeMark {
 protected:
