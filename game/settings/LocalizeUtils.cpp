@@ -57,6 +57,10 @@ Text ResourceBaseKind(const Text& posId) {
 
 }  // namespace
 
+Text LocalizeUtils::GetLabelled(const Text& label, const Text& value) {
+    return LanguageManager::GetValue(label) + LanguageManager::GetValue(":") + value;
+}
+
 Text LocalizeUtils::GetPlaneName(const Text& planeCode) {
     return planeCode.IsEmpty() ? "" : Find("planeName_", planeCode);
 }
