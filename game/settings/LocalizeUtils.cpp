@@ -44,7 +44,8 @@ Text EffectOf(const Premium& premium) {
         case PremiumType::MissileReload:
         case PremiumType::EnergyRecover:
         case PremiumType::DamageReduce:
-            return Format("+{0:0%}", premium.Affect);
+            // The addition prevents that 0.53, which is stored as slightly less, becomes 52 %.
+            return Format("+{0:0%}", std::floor(premium.Affect * 100 + 0.001f) / 100);
         default:
             return "";
     }
