@@ -2,6 +2,7 @@
 
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
+#include "game/basemap/MapBuilding.h"
 #include "game/common/CastHelper.h"
 #include "game/common/LanguageManager.h"
 #include "game/equipment/EquipmentDataMgr.h"
@@ -183,7 +184,9 @@ Text LocalizeUtils::GetGameModeInfo(GameMode mode, const Arguments& arguments) {
 Text LocalizeUtils::GetActModeName(ActMode mode) { return Find("BATitle_", mode); }
 
 Text LocalizeUtils::GetBossName(int bossLevel) {
-    return bossLevel < 100 ? LanguageManager::GetValue("BossName_Gen") : Find("BossName_", bossLevel);
+    if (bossLevel >= 100) return Find("BossName_", bossLevel);
+    const Text name = LanguageManager::GetValue("BossName_Gen");
+    return bossLevel > MapBuilding_Boss::FirstRound ? name + " II" : name;
 }
 
 Text LocalizeUtils::GetTerrainName(TerrainName terrain) { return Find("Terrain_", terrain); }
