@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/scene/Time.h"
+#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PlaneEventCode.h"
@@ -49,7 +50,8 @@ void PopPage_GameOverVersus::Update() {
     if (isOpen && _rematchCountDown <= 0) RoomClient::Inst()->Disconnect();
     const bool canAsk = isOpen && _rematchCountDown > 0 && room->HasOthers();
     ShowRematch(canAsk);
-    if (isOpen) _rematchCountDown -= Time::UnscaledDelta();
+    const bool isCovered = FightFinishPageController::Inst()->IsBlocked;  // the page of a new level, for one
+    if (isOpen && !isCovered) _rematchCountDown -= Time::UnscaledDelta();
 }
 
 void PopPage_GameOverVersus::ShowRematch(bool canAsk) {
