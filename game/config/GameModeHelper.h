@@ -17,6 +17,10 @@ public:
     static constexpr bool IsPVPMode(GameMode mode) {
         return mode >= GameMode::PHOTON_VER_1V1 && mode <= GameMode::PHOTON_VER_4V4;
     }
+    /// Against other players, with others at his side.
+    static constexpr bool IsTeamMode(GameMode mode) {
+        return IsPVPMode(mode) && mode != GameMode::PHOTON_VER_1V1;
+    }
     /// The challenges of two players.
     static constexpr bool IsCLGMode(GameMode mode) {
         return mode >= GameMode::CLG_SC && mode <= GameMode::CLG_SDW;
