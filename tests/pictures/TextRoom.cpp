@@ -94,12 +94,17 @@ Rect InSight(const Rectangle& element, const Rect& part) {
     return {low.x, low.y, std::max(high.x - low.x, 0.0f), std::max(high.y - low.y, 0.0f)};
 }
 
+Rect Common(const Rect& a, const Rect& b) {
+    const Vector2 low(std::max(a.x, b.x), std::max(a.y, b.y));
+    return {low.x, low.y, std::min(a.Right(), b.Right()) - low.x, std::min(a.Top(), b.Top()) - low.y};
+}
+
 bool Covers(const Rect& picture, const Rect& place) {
     return picture.x <= place.x && picture.y <= place.y && picture.Right() >= place.Right() &&
            picture.Top() >= place.Top();
 }
 
-/// Where the letters are, without the space above and below them.
+/// Where the letters are, without the space above and below them, and with some beside them.
 Rect LettersOf(const Label& label, float size) {
     const Rect room = label.Frame()->LocalRect();
     TextLayout layout;
@@ -107,8 +112,8 @@ Rect LettersOf(const Label& label, float size) {
     const float width = layout.Width(), height = layout.Height();
     const float left = room.x + (room.width - width) * Fraction(label.Alignment(), LayoutAxis::Horizontal);
     const float top = room.Top() - (room.height - height) * Fraction(label.Alignment(), LayoutAxis::Vertical);
-    const float blank = size * 0.35f;
-    return InSight(*label.Frame(), {left, top - height + blank, width, height - 2 * blank});
+    const float blank = size * 0.35f, gap = 4;
+    return InSight(*label.Frame(), {left - gap, top - height + blank, width + 2 * gap, height - 2 * blank});
 }
 
 }  // namespace
@@ -125,13 +130,18 @@ void TextRoom::Speak(const std::string& name) {
 
 void TextRoom::Check(std::string_view language) {
     constexpr float Readable = 26;
-    std::vector<std::pair<const Label*, Rect>> written;  // in the order in which all is drawn
+    struct Written {
+        const Label* label;
+        Rect letters;
+        size_t below;  // how many pictures were drawn before
+    };
+    std::vector<Written> written;
+    std::vector<Rect> pictures;
+    // All is drawn in this order.
     Scenes::Visit(false, [&](SceneObject& object) {
         const auto* image = object.Get<Image>();
-        if (image && image->IsRunning() && image->Color().a > 0.9f) {
-            const Rect picture = InSight(*image->Frame(), image->Frame()->LocalRect());
-            std::erase_if(written, [&](const auto& each) { return Covers(picture, each.second); });
-        }
+        if (image && image->IsRunning() && image->Color().a > 0.9f)
+            pictures.push_back(InSight(*image->Frame(), image->Frame()->LocalRect()));
         const auto* label = object.Get<Label>();
         if (!label || !label->IsRunning() || label->IsCulled() || IsOfPlayer(*label)) return false;
         const auto complain = [&](const Text& what) {
@@ -145,9 +155,15 @@ void TextRoom::Check(std::string_view language) {
             complain(Format("is only {0:F0} high here", size));
         const Rect letters = LettersOf(*label, size);
         if (letters.width * letters.height == 0) return false;
-        for (const auto& [other, place] : written)
-            if (letters.Overlaps(place)) complain(Format("writes this over \"{0}\"", other->Text()));
-        written.push_back({label, letters});
+        for (const Written& other : written) {
+            if (!letters.Overlaps(other.letters)) continue;
+            const Rect both = Common(letters, other.letters);
+            const auto covers = [&](const Rect& picture) { return Covers(picture, both); };
+            if (std::none_of(pictures.begin() + static_cast<std::ptrdiff_t>(other.below), pictures.end(),
+                             covers))
+                complain(Format("writes this over \"{0}\"", other.label->Text()));
+        }
+        written.push_back({label, letters, pictures.size()});
         return false;
     });
 }
