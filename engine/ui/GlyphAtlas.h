@@ -3,7 +3,7 @@
 #include <unordered_map>
 
 #include "engine/maths/Rect.h"
-#include "engine/render/Texture.h"
+#include "engine/render/CoverageTexture.h"
 #include "engine/ui/FontFace.h"
 
 namespace engine {
@@ -52,7 +52,7 @@ private:
     Vector2 Reserve(int width, int height);
     void Copy(const GlyphPicture& picture, int x, int y);
 
-    Ref<Texture> _picture;
+    Ref<CoverageTexture> _picture;
     std::unordered_map<Key, Glyph, KeyHash> _glyphs;
     int _x = 0;
     int _y = 0;

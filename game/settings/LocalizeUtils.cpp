@@ -2,6 +2,7 @@
 
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
+#include "game/basemap/MapBuilding.h"
 #include "game/common/CastHelper.h"
 #include "game/common/LanguageManager.h"
 #include "game/equipment/EquipmentDataMgr.h"
@@ -44,7 +45,8 @@ Text EffectOf(const Premium& premium) {
         case PremiumType::MissileReload:
         case PremiumType::EnergyRecover:
         case PremiumType::DamageReduce:
-            return Format("+{0:0%}", premium.Affect);
+            // The addition prevents that 0.53, which is stored as slightly less, becomes 52 %.
+            return Format("+{0:0%}", std::floor(premium.Affect * 100 + 0.001f) / 100);
         default:
             return "";
     }
@@ -182,7 +184,9 @@ Text LocalizeUtils::GetGameModeInfo(GameMode mode, const Arguments& arguments) {
 Text LocalizeUtils::GetActModeName(ActMode mode) { return Find("BATitle_", mode); }
 
 Text LocalizeUtils::GetBossName(int bossLevel) {
-    return bossLevel < 100 ? LanguageManager::GetValue("BossName_Gen") : Find("BossName_", bossLevel);
+    if (bossLevel >= 100) return Find("BossName_", bossLevel);
+    const Text name = LanguageManager::GetValue("BossName_Gen");
+    return bossLevel > MapBuilding_Boss::FirstRound ? name + " II" : name;
 }
 
 Text LocalizeUtils::GetTerrainName(TerrainName terrain) { return Find("Terrain_", terrain); }

@@ -149,6 +149,9 @@ TEST_F(HangarTest, EachDayBeginsWithItsRewardsAndNews) {
     EXPECT_THAT(comeBack(), IsEmpty());
     const double tomorrow = TimeManager::InstAC()->ServerTime() + 86400;
     TimeManager::InstAC()->ResetServerTime(tomorrow * 1000);
+    Page().Object()->Get<AutoPopPageManager>()->AutoPop();
+    while (!PageMgr::IsPageActice("PopPage_SignIn")) Wait(0.05f);
+    PageMgr::GetPage("PopPage_SignIn")->Object()->DestroyNow();  // he leaves the hangar in this moment
     EXPECT_THAT(comeBack(), ElementsAre("PopPage_SignIn", "OA_Activity", "PopPage_FristPurchasePage"));
     EXPECT_THAT(comeBack(), IsEmpty());
 

@@ -4,6 +4,7 @@
 #include "engine/scene/Time.h"
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
@@ -18,10 +19,10 @@ using namespace engine;
 
 namespace {
 
-/// None while the player has no living plane.
+/// None while the player has no living plane, and once the battle is over.
 PlayerPlaneAction* LivingPlane() {
-    const UnitManager* player =
-        BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get() : nullptr;
+    if (!BattlefieldUnitsMgr::Exist() || BattleManager::IsGameOver()) return nullptr;
+    const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     return player && player->Action->IsAlive() ? dynamic_cast<PlayerPlaneAction*>(player->Action.Get())
                                                : nullptr;
 }
@@ -62,10 +63,10 @@ bool DeckCrew::IsNeeded() const {
 Routine DeckCrew::Serve() {
     constexpr float LaunchTime = 2;
     const Ref<PlayerPlaneAction> plane = LivingPlane();
-    const auto isThere = [&plane] { return plane && plane->IsAlive(); };
+    const auto isThere = [&plane] { return plane && plane == LivingPlane(); };
     Tell("CarrierRepair");
     co_await Seconds(1);
-    if (FadeControl::Exist()) FadeControl::Inst()->FadeOutThenFadeIn(false);
+    if (isThere() && FadeControl::Exist()) FadeControl::Inst()->FadeOutThenFadeIn(false);
     co_await Seconds(0.5f);  // now the screen is black
     if (isThere()) Prepare(plane);
     co_await Seconds(1.5f);

@@ -40,7 +40,7 @@ int Mark_Alteration::Count() {
 
 int Mark_Tech::Count() { return Hints().CurPlaneTechCanUpdate(CurrentPlane()); }
 int Mark_Blueprint::Count() { return Hints().GetBpHintNum(); }
-int Mark_Pvp::Count() { return Hints().GetPvpHintNum(); }
+int Mark_Fight::Count() { return Hints().GetPvpHintNum(); }
 int Mark_Map::Count() { return Hints().GetMapBuildingNewFreshNum(); }
 
 void Mark_NewActivity::Create() {
@@ -92,14 +92,6 @@ void Mark_Social::Refresh(RefreshType type) {
 int Mark_Social::Count() { return Hints().CheckChatRoomHint(); }
 
 int Mark_WeaponSale::Count() { return Hints().HasNewWeaponOnSaleMsg(); }
-
-void Mark_Fight::Refresh(RefreshType type) {
-    const int level = UserProfile::Inst()->Level();
-    if (type == RefreshType::LevelUp)
-        _isNew |= level == GameFuncMgr::Pvp1Limit() || level == GameFuncMgr::Pvp2Limit();
-    if (type == RefreshType::Click) _isNew = false;
-    BadgeMark::Refresh(type);
-}
 
 void Mark_Store::Refresh(RefreshType type) {
     if (type == RefreshType::Click && GameFuncMgr::IsShopOpened())

@@ -49,8 +49,8 @@ private:
     engine::Ref<engine::SceneObject> _bubble;
 };
 
-/// Counts the kinds of battles against others that have opened.
-class Mark_Pvp : public UIMark::BadgeMark {
+/// Counts the kinds of battles against others that have opened and that he has not looked at.
+class Mark_Fight : public UIMark::BadgeMark {
 protected:
     int Count() override;
     const char* Name() const override { return "NewBattles"; }
@@ -123,20 +123,6 @@ protected:
 
 private:
     void OnTeamNews() { Refresh(UIMark::RefreshType::UserProfileUpdate); }
-};
-
-/// Shows that a new kind of battle against others has opened.
-class Mark_Fight : public UIMark::BadgeMark {
-public:
-    Mark_Fight() { refreshType = With(refreshType, UIMark::RefreshType::LevelUp); }
-
-protected:
-    void Refresh(UIMark::RefreshType type) override;
-    int Count() override { return _isNew; }
-    const char* Badge() const override { return RED; }
-
-private:
-    bool _isNew = false;
 };
 
 /// Shows on each day, until the player has looked, that the store has other offers. It also shows that the
