@@ -47,8 +47,8 @@ bool HasSpare(int place) { return !EquipRecordMgr::Inst()->GetSpareEquipList(Pla
 void HangarErrands::Run() {
     BuyPlane();
     TakeBestPlane();
-    Arm("Missile", "M2", 10);
-    Arm("Cannon", "C2", 300);
+    Arm("Missile", "M", 10);
+    Arm("Cannon", "C", 300);
     UpgradePlane();
     LearnTechnologies();
     FitEquipment();
@@ -85,17 +85,21 @@ void HangarErrands::Show(const PlaneEtcInfo& plane) {
     _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane.ID) - planes.begin());
 }
 
-/// Buys the cheapest weapon that is better than the free one, whenever there are few shots left.
-void HangarErrands::Arm(const char* slot, const Text& weapon, int few) {
+/// Buys a weapon that suits his level, whenever there are few shots left. Beginners take the cheapest one
+/// that is better than the free one.
+void HangarErrands::Arm(const char* slot, const char* kind, int few) {
+    const int grade = std::min(2 + UserProfile::Inst()->Level() / 10, 5);
+    const Text weapon = kind + ToText(grade);
+    const std::string cards = "Weapon_" + std::string(slot);
     const bool hasFew = WeaponRecordHelper::GetAmountLeft(weapon) < few;
     if (!hasFew && WeaponRecordHelper::IsWeaponActive(weapon)) return;
     _player.Press("MainPage", slot);
     if (hasFew) {
-        _player.Press("Main_Weapon", "Buy");
+        _player.PressItem(cards, "Cards/Content", grade - 1, "Buy");
         _player.Press("PopPage_BuyWeapon", "Buy");
         _player.Leave("PopPage_BuyWeapon", "Close");
     } else {
-        _player.Press("Main_Weapon", "Take");
+        _player.PressItem(cards, "Cards/Content", grade - 1, "Take");
     }
     _player.Leave("Main_Weapon", "Back");
     if (WeaponRecordHelper::GetAmountLeft(weapon) >= few && WeaponRecordHelper::IsWeaponActive(weapon))

@@ -20,7 +20,7 @@ private:
     void BuyPlane();
     void TakeBestPlane();
     void Show(const PlaneEtcInfo& plane);
-    void Arm(const char* slot, const engine::Text& weapon, int few);
+    void Arm(const char* slot, const char* kind, int few);
     void UpgradePlane();
     void LearnTechnologies();
 
