@@ -109,7 +109,8 @@ void FirstDays::Play(int from, int to, const Habit& habit,
                     for (int more = habit.meetsOthers ? 3 : 0; more > 0 && _player->Minutes() < end; --more)
                         _map.Attack(false);
                 });
-                if (!isFirst) _player->ComeBack(_player->Minutes());  // a real battle loads the hangar again, too
+                if (!isFirst)
+                    _player->ComeBack(_player->Minutes());  // a real battle loads the hangar again, too
             }
             VisitHangar();
             tell(day, hour);

@@ -131,7 +131,7 @@ void MapErrands::Reckon(const MapBuilding_Common& enemy) {
 void MapErrands::AttackDrGhost() {
     if (!GameFuncMgr::IsUnlockDrGhost() || ProfileMgr::GM_DrGhostProfile().GetRestAttackTimes() == 0) return;
     _player.PressOnMap(*PlaceAt(UGUIMapBuildingMgr::BUILDING_POS_DrGhost));
-    if (!_player.Press("PopPage_DrGhost", "Fight")) throw Error("the pilot cannot attack Doctor Ghost");
+    if (!_player.Press("PopPage_DrGhost", "Fight")) return HearNews();  // a chest came first
     Fly("Doctor Ghost");
     _diary.Note("Doctor Ghost's waves", FightStatusDataMgr::Inst()->MaxWave);
     ReturnToMap();

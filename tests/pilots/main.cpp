@@ -59,10 +59,9 @@ constexpr const char* Usage =
     "                           what he gets a day from where, from that date on, by how long he plays\n"
     "pilots purses [DATE [DAYS]]\n"
     "                           what he has after each day, from that date on, and what one has who pays\n"
-    "pilots days FOLDER [TO [AFTER]]\n"
-    "                           ninety days of three players, whose evenings are kept in the folder, so that "
-    "it "
-    "can go on after one of them\n"
+    "pilots days FOLDER [DAYS]  ninety days of three players. The folder keeps their evenings: go on after "
+    "the last "
+    "one, or delete some to live them again\n"
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
     "seed\n"
@@ -467,29 +466,39 @@ void ShowIncome(const DateTime& firstDay, int days) {
     RunAll(jobs);
 }
 
-/// Lets three players go on from one evening to another, and keeps their files of each.
-void ShowDays(const std::string& folder, int to, int after) {
-    const DateTime firstDay(2027, 2, 1);
-    struct Person {
-        const char* name;
-        FirstDays::Habit habit;
-        bool pays;
-    };
-    std::vector<std::function<Text()>> jobs;
-    for (const Person& person : {Person{"ten minutes a day", {{20}, 10, false, true}, false},
-                                 {"two hours a day", {{8, 13, 20}, 40, false, true}, false},
-                                 {"pays", {{13, 20}, 30, false, true}, true}})
-        jobs.push_back([=] {
-            const std::string files = folder + "/" + person.name;
-            if (after > 0) {
-                Files::Delete(Files::PersistentFolder());
-                std::filesystem::copy(files + "/" + std::to_string(after), Files::PersistentFolder(),
-                                      std::filesystem::copy_options::recursive);
-            }
-            FirstDays(Make<Regular>(after, firstDay), person.pays).LiveOn(after + 1, to, person.habit, files);
-            return Format("{0}: {1} days\n", person.name, to);
-        });
-    RunAll(jobs);
+/// The last day of which the folder has the evening; 0 for none.
+int LastEvening(const std::string& folder) {
+    int last = 0;
+    if (std::filesystem::exists(folder))
+        for (const auto& evening : std::filesystem::directory_iterator(folder))
+            last = std::max(last, std::atoi(evening.path().filename().c_str()));
+    return last;
+}
+
+Text LiveOn(const char* name, const FirstDays::Habit& habit, bool pays, const std::string& folder, int to) {
+    const std::string files = folder + "/" + name;
+    const int last = LastEvening(files);
+    if (last >= to) return "";
+    if (last > 0) {
+        Files::Delete(Files::PersistentFolder());
+        std::filesystem::copy(files + "/" + std::to_string(last), Files::PersistentFolder(),
+                              std::filesystem::copy_options::recursive);
+    }
+    FirstDays(Make<Regular>(last, DateTime(2027, 2, 1)), pays).LiveOn(last + 1, to, habit, files);
+    return Format("{0}: days {1} to {2}\n", name, last + 1, to);
+}
+
+/// Lets three players go on after the last evening that the folder has.
+void ShowDays(const std::string& folder, int to) {
+    RunAll({[=] {
+                return LiveOn("ten minutes a day", {{20}, 10, false, true}, false, folder, to);
+            },
+            [=] {
+                return LiveOn("two hours a day", {{8, 13, 20}, 40, false, true}, false, folder, to);
+            },
+            [=] {
+                return LiveOn("an hour a day, and pays", {{13, 20}, 30, false, true}, true, folder, to);
+            }});
 }
 
 void ShowUnlucky(int count, int firstSeed) {
@@ -563,8 +572,7 @@ int main(int count, char** arguments) {
     else if (what == "purses")
         ShowPurses(DateTime::Parse(firstDay).value(), count > 3 ? std::atoi(arguments[3]) : 7);
     else if (what == "days" && count > 2)
-        ShowDays(arguments[2], count > 3 ? std::atoi(arguments[3]) : 90,
-                 count > 4 ? std::atoi(arguments[4]) : 0);
+        ShowDays(arguments[2], count > 3 ? std::atoi(arguments[3]) : 90);
     else if (what == "impatient")
         ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
     else
