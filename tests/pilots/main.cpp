@@ -22,6 +22,7 @@
 #include "tests/pilots/Missions.h"
 #include "tests/pilots/Pupil.h"
 #include "tests/pilots/Regular.h"
+#include "tests/pilots/Rogue.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/UnluckyBeginner.h"
 #include "tests/pilots/Versus.h"
@@ -65,6 +66,9 @@ constexpr const char* Usage =
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
     "seed\n"
+    "pilots rogue [COUNT [SEED]]\n"
+    "                           what a changed game gets from the server, which it sends so many random "
+    "requests\n"
     "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
 
 std::string statistics;  // the folder; empty for none
@@ -575,6 +579,11 @@ int main(int count, char** arguments) {
         ShowDays(arguments[2], count > 3 ? std::atoi(arguments[3]) : 90);
     else if (what == "impatient")
         ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+    else if (what == "rogue")
+        RunAll({[=] {
+            const int seed = count > 3 ? std::atoi(arguments[3]) : 1;
+            return Rogue(static_cast<uint32_t>(seed)).Try(amount > 0 ? amount : 3000);
+        }});
     else
         return std::cerr << Usage, 2;
 }

@@ -6,6 +6,7 @@
 #include "game/battle/net/PhotonParams.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/DataAsset.h"
+#include "game/config/GameModeHelper.h"
 
 using namespace engine;
 using Key = Photon::RoomSearchKey;
@@ -74,11 +75,14 @@ std::vector<Text> RoomSearch::Filters(const GameSetupParam& gsParam, const Match
     const Filter alike = filter.And(Key::PlaneCategoryKey, "=", category);
     const Filter nearby =
         filter.And(Key::PlaneCategoryKey, "<=", category + 1).And(Key::PlaneCategoryKey, ">=", category - 1);
+    const auto outsideEvents = [mode](const Filter& rooms) {
+        return GameModeHelper::IsTeamMode(mode) ? rooms.And(Key::ActModeKey, "=", 0) : rooms;
+    };
     std::vector<Filter> filters = {alike};
     if (gsParam.Medal > Medal2)
-        filters.insert(filters.end(), {nearby.And(Key::MedalKey, "<=", Medal2).And(Key::ActModeKey, "=", 0),
-                                       filter.And(Key::MedalKey, ">", Medal2).And(Key::ActModeKey, "=", 0)});
+        filters.insert(filters.end(), {outsideEvents(nearby.And(Key::MedalKey, "<=", Medal2)),
+                                       outsideEvents(filter.And(Key::MedalKey, ">", Medal2))});
     else if (gsParam.Medal > Medal1)
-        filters.push_back(nearby.And(Key::MedalKey, ">", Medal1).And(Key::ActModeKey, "=", 0));
+        filters.push_back(outsideEvents(nearby.And(Key::MedalKey, ">", Medal1)));
     return Texts(filters);
 }

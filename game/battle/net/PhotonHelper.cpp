@@ -220,9 +220,8 @@ RoomOptions PhotonHelper::SetUpRoomOptions(const GameSetupParam& gsParam, const 
                                     {RoomSearchKey::MaxAgilityKey, match.AgilityThreshold.Max},
                                     {RoomSearchKey::MedalKey, gsParam.Medal},
                                     {RoomSearchKey::StageKey, gsParam.MissionID}};
-    const bool isInTeams =
-        gsParam.GameMode == GameMode::PHOTON_VER_2V2 || gsParam.GameMode == GameMode::PHOTON_VER_4V4;
-    if (isInTeams) options.CustomRoomProperties[RoomSearchKey::ActModeKey] = gsParam.ActMode;
+    if (GameModeHelper::IsTeamMode(gsParam.GameMode))
+        options.CustomRoomProperties[RoomSearchKey::ActModeKey] = gsParam.ActMode;
     for (const auto& [key, value] : options.CustomRoomProperties)
         options.CustomRoomPropertiesForLobby.push_back(key);
     return options;

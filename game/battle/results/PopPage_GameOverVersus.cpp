@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/scene/Time.h"
+#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PlaneEventCode.h"
@@ -49,7 +50,9 @@ void PopPage_GameOverVersus::Update() {
     if (isOpen && _rematchCountDown <= 0) RoomClient::Inst()->Disconnect();
     const bool canAsk = isOpen && _rematchCountDown > 0 && room->HasOthers();
     ShowRematch(canAsk);
-    if (isOpen) _rematchCountDown -= Time::UnscaledDelta();
+    // Pages about rewards and new levels can still cover the button.
+    const bool canBeTapped = isOpen && !FightFinishPageController::Inst()->IsBlocked;
+    if (canBeTapped) _rematchCountDown -= Time::UnscaledDelta();
 }
 
 void PopPage_GameOverVersus::ShowRematch(bool canAsk) {
