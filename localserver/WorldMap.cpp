@@ -19,8 +19,9 @@ namespace {
 constexpr size_t EnemyCount = 6;
 /// An enemy leaves when his level is so far below the player's stage.
 constexpr int TooWeak = 4;
-constexpr int LastStage = 30;
 constexpr int BossMission = 9;
+/// Seconds until a boss dares to come back: who plays each evening meets one each evening.
+constexpr double BossRest = 20 * 3600;
 
 bool Is(const Json& building, MapBuildingType type) {
     return building["bt"].Number() == static_cast<double>(type);
@@ -46,7 +47,8 @@ void RequireProduct(const Json& base, CostType resource) {
 /// bases, bosses take them back.
 Text PositionOfBoss(int level) {
     if (level % 5 != 0) return Format("b{0}", 1 + (level - 1 - level / 5) % 8);
-    return level <= 10 ? "bx1" : level <= 25 ? "bx2" : "bx3";
+    const int place = (level - 1) % MapBuilding_Boss::FirstRound + 1;
+    return place <= 10 ? "bx1" : place <= 25 ? "bx2" : "bx3";
 }
 
 template <class List>
@@ -80,9 +82,7 @@ void WorldMap::Withdraw() {
         if (enemy.level <= Stage() - TooWeak) SetAt(enemy.posId, {});
 }
 
-int WorldMap::Stage() const {
-    return std::min(ExpDataMgr::Inst()->GetLevel(_player.Number("Exp")), LastStage);
-}
+int WorldMap::Stage() const { return ExpDataMgr::Inst()->GetLevel(_player.Number("Exp")); }
 
 bool WorldMap::HasMission(const Text& posId, GameMode mode, int level) const {
     const Json& building = At(posId);
@@ -121,9 +121,9 @@ void WorldMap::AddEnemy(const std::vector<Text>& positions) {
     });
     const int kind = DrawRarest(std::vector{1, 2, 3, 4, 5, 6, 7, 8},
                                 [&](int each) { return std::ranges::count(enemies, each, &Enemy::kind); });
-    const int level =
-        DrawRarest(std::vector{std::max(1, Stage() - 1), Stage(), std::min(Stage() + 1, LastStage)},
-                   [&](int each) { return std::ranges::count(enemies, each, &Enemy::level); });
+    const int highest = std::min(Stage() + 1, ExpDataMgr::Inst()->MaxLevel());
+    const int level = DrawRarest(std::vector{std::max(1, Stage() - 1), Stage(), highest},
+                                 [&](int each) { return std::ranges::count(enemies, each, &Enemy::level); });
     SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Normal)},
                               {"code", Format("{0}_{1}", kind, level)}});
 }
@@ -141,7 +141,7 @@ void WorldMap::CountVictory(const Text& posId) {
 
 void WorldMap::AddBoss() {
     const int level = NextBoss();
-    if (level > Stage()) return;
+    if (level == 0) return;
     const Text posId = PositionOfBoss(level);
     if (IsCaptured(At(posId))) Harvest(posId, Now());  // the base was the player's already
     SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Boss)},
@@ -154,11 +154,33 @@ void WorldMap::AddBoss() {
     _request.replies.push_back(ReplyItem("UpdateProfile", Json::Object{{"NewOpenedBoss", posId}}));
 }
 
-/// The level of the next boss. They come one after another.
+/// The level of the boss who comes now; 0 for nobody. There is one for each of the player's levels. Those of
+/// the second round also come when there is no new one.
 int WorldMap::NextBoss() const {
-    const auto& opened = _values["boss"].Items();
-    const auto& killed = _values["killedBoss"].Items();
-    return opened.size() > killed.size() ? LastStage + 1 : static_cast<int>(opened.size()) + 1;
+    const auto opened = Levels("boss");
+    if (opened.size() > Levels("killedBoss").size()) return 0;
+    const int last = opened.empty() ? 0 : std::ranges::max(opened);
+    if (last < Stage()) return last + 1;
+    if (last <= MapBuilding_Boss::FirstRound || Now() < LastBossFight() + BossRest) return 0;
+    std::vector<int> levels;
+    for (int level = std::max(last - TooWeak, MapBuilding_Boss::FirstRound) + 1; level <= last; ++level)
+        levels.push_back(level);
+    return DrawRarest(levels, [&](int level) { return std::ranges::count(opened, level); });
+}
+
+std::vector<int> WorldMap::Levels(std::string_view part) const {
+    std::vector<int> levels;
+    for (const Json& level : _values[part].Items())
+        levels.push_back(static_cast<int>(level.Number().value_or(0)));
+    return levels;
+}
+
+/// When the last boss came or was beaten.
+double WorldMap::LastBossFight() const {
+    double last = 0;
+    for (const auto& [posId, building] : _values["pos"].Members())
+        last = std::max(last, DataUtil::TryGetDouble(building, "t1", 0));
+    return last;
 }
 
 /// Adds packages. Several come together, a few times a day.

@@ -50,6 +50,8 @@ private:
     void CountVictory(const engine::Text& posId);
     void AddBoss();
     int NextBoss() const;
+    std::vector<int> Levels(std::string_view part) const;
+    double LastBossFight() const;
     void AddPackages();
     void Harvest(const engine::Text& posId, double now);
     /// Sets the building at a position. Null removes it.

@@ -4,11 +4,31 @@
 #include <cmath>
 
 #include "engine/core/Error.h"
+#include "engine/core/PerRun.h"
+#include "engine/data/NumberSigns.h"
 #include "engine/data/Numbers.h"
 #include "engine/data/Utf.h"
 
 namespace engine {
 namespace {
+
+PerRun<NumberSigns> playersSigns;
+
+/// Replaces the signs of a number by those of the player's language.
+std::string ForPlayer(std::string_view number) {
+    std::string text;
+    for (const char sign : number) {
+        if (sign == '.')
+            text += playersSigns->point;
+        else if (sign == ',')
+            text += playersSigns->group;
+        else if (sign == '%')
+            text += playersSigns->percent;
+        else
+            text += sign;
+    }
+    return text;
+}
 
 std::string WithSign(const Decimal& decimal, const std::string& text) {
     const bool isZero = text.find_first_of("123456789") == text.npos;
@@ -38,7 +58,7 @@ std::string WritePattern(Decimal decimal, std::string_view pattern) {
     for (size_t i = decimals.size(); i > 0 && decimals[i - 1] == '#' && text.ends_with('0'); --i)
         text.pop_back();
     if (text.ends_with('.')) text.pop_back();
-    return WithSign(decimal, text) + (isPercent ? "%" : "");
+    return ForPlayer(WithSign(decimal, text) + (isPercent ? "%" : ""));
 }
 
 std::string WriteNumberStyle(const Decimal& decimal, std::string_view style) {
@@ -50,9 +70,9 @@ std::string WriteNumberStyle(const Decimal& decimal, std::string_view style) {
         case 'F':
             return WithSign(decimal, decimal.Fixed(1, count));
         case 'N':
-            return WithSign(decimal, Grouped(decimal.Fixed(1, count)));
+            return ForPlayer(WithSign(decimal, Grouped(decimal.Fixed(1, count))));
         case 'P':
-            return WithSign(decimal, Grouped(decimal.Shifted(2).Fixed(1, count))) + " %";
+            return ForPlayer(WithSign(decimal, Grouped(decimal.Shifted(2).Fixed(1, count))) + "%");
         default:
             return WritePattern(decimal, style);
     }
@@ -95,6 +115,8 @@ std::string Padded(std::string text, int width) {
 }
 
 }  // namespace
+
+void SetNumberSigns(const NumberSigns& signs) { *playersSigns = signs; }
 
 std::string FormatArgument::Write(std::string_view style) const {
     if (const auto* text = std::get_if<Text>(&_value)) return text->Str();

@@ -4,6 +4,7 @@
 
 #include "engine/audio/AudioSource.h"
 #include "engine/core/Error.h"
+#include "engine/input/Input.h"
 #include "engine/render/ContactSheet.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scenes.h"
@@ -46,6 +47,7 @@ void Desktop::Run(Engine& engine) {
         if (_window.IsMinimised() && !System::Wishes().runsInBackground && !isShared()) Rest();
         _window.Follow(System::Wishes());
         _window.ShowHand(Pointers::Hovered());
+        _window.LetType(Input::TypingPlace());
         Renderer::SetActive(_window.IsMinimised() ? nullptr : &_renderer);
         engine.Step(step, LongestStep);
         if (!_window.IsMinimised()) _window.Present();

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/Error.h"
+#include "engine/render/CoverageTexture.h"
 
 namespace engine {
 
@@ -24,6 +25,11 @@ GlesTexture::GlesTexture(const Texture& texture) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
                     texture.repeats ? GL_LINEAR_MIPMAP_NEAREST : smooth);
+    if (dynamic_cast<const CoverageTexture*>(&texture)) {
+        for (const GLenum colour : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
+            glTexParameteri(GL_TEXTURE_2D, colour, GL_ONE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+    }
     if (auto* target = dynamic_cast<const RenderTarget*>(&texture)) MakeTarget(*target);
 }
 
@@ -40,16 +46,26 @@ void GlesTexture::BindToChange() const {
     glBindTexture(GL_TEXTURE_2D, _id);
 }
 
-void GlesTexture::Upload(const Texture& texture) {
+/// Hands over the whole picture, or later the rows that have changed.
+template <class Pixel>
+void GlesTexture::Upload(const Texture& texture, GLint kept, GLenum format,
+                         const std::vector<Pixel>& pixels) const {
     const Texture::Rows rows = std::exchange(texture.changed, {});
-    BindToChange();
+    glPixelStorei(GL_UNPACK_ALIGNMENT, sizeof(Pixel));
     if (_version < 0)
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA,
-                     GL_UNSIGNED_BYTE, texture.Pixels().data());
+        glTexImage2D(GL_TEXTURE_2D, 0, kept, texture.Width(), texture.Height(), 0, format, GL_UNSIGNED_BYTE,
+                     pixels.data());
     else
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, texture.Width(), rows.end - rows.first, GL_RGBA,
-                        GL_UNSIGNED_BYTE,
-                        &texture.Pixels()[static_cast<size_t>(rows.first * texture.Width())]);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, texture.Width(), rows.end - rows.first, format,
+                        GL_UNSIGNED_BYTE, &pixels[static_cast<size_t>(rows.first * texture.Width())]);
+}
+
+void GlesTexture::Upload(const Texture& texture) {
+    BindToChange();
+    if (const auto* coverage = dynamic_cast<const CoverageTexture*>(&texture))
+        Upload(texture, GL_R8, GL_RED, coverage->Coverage());
+    else
+        Upload(texture, GL_RGBA8, GL_RGBA, texture.Pixels());
     _version = texture.Version();
     texture.ForgetPixels();
     // Repeating pictures are also seen from far away, where they need smaller versions.

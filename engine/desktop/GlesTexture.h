@@ -28,6 +28,8 @@ private:
 
     void BindToChange() const;
     void Upload(const Texture& texture);
+    template <class Pixel>
+    void Upload(const Texture& texture, GLint kept, GLenum format, const std::vector<Pixel>& pixels) const;
     void MakeTarget(const RenderTarget& target);
 
     GLuint _id = 0;

@@ -44,6 +44,8 @@ void ToggleFullScreen() {
 
 SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alwaysSmooth) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // words of any length
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("there is no display");
     const int likely = alwaysSmooth || HasGraphicsCard() ? SmoothSamples : 0;
     Open(title, width, height, likely);
@@ -108,6 +110,15 @@ void SdlWindow::ShowHand(bool isHand) {
     if (std::exchange(_isHand, isHand) != isHand) SDL_SetCursor(_pointers[isHand]);
 }
 
+void SdlWindow::LetType(const std::optional<Rect>& place) {
+    if (place.has_value() != SDL_IsTextInputActive()) place ? SDL_StartTextInput() : SDL_StopTextInput();
+    if (std::exchange(_typingPlace, place) == place || !place) return;
+    const float unit = 1 / PixelsPerUnit(), bottom = static_cast<float>(Screen::Height());
+    const SDL_Rect area{RoundToInt(place->x * unit), RoundToInt((bottom - place->Top()) * unit),
+                        RoundToInt(place->width * unit), RoundToInt(place->height * unit)};
+    SDL_SetTextInputRect(&area);
+}
+
 void SdlWindow::Measure() {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(_window, &width, &height);
@@ -156,6 +167,12 @@ std::optional<InputEvent> SdlWindow::ReadInput(const SDL_Event& event) {
                               .text = NameOf(event.key.keysym)};
         case SDL_TEXTINPUT:
             return InputEvent{.kind = InputKind::Text, .text = event.text.text};
+        case SDL_TEXTEDITING:
+            return InputEvent{.kind = InputKind::Composing, .text = event.edit.text};
+        case SDL_TEXTEDITING_EXT: {
+            const std::unique_ptr<char, decltype(&SDL_free)> text(event.editExt.text, &SDL_free);
+            return InputEvent{.kind = InputKind::Composing, .text = text.get()};
+        }
         default:
             return {};
     }
@@ -204,11 +221,16 @@ void SdlWindow::LetMouseGo(const Callable<void(const InputEvent&)>& input) {
     }
 }
 
+float SdlWindow::PixelsPerUnit() const {
+    int width = 1;
+    SDL_GetWindowSize(_window, &width, nullptr);
+    return static_cast<float>(Screen::Width()) / static_cast<float>(width);
+}
+
 Vector2 SdlWindow::PixelAt(int x, int y) const {
-    int width = 1, height = 1;
-    SDL_GetWindowSize(_window, &width, &height);
-    const float pixels = static_cast<float>(Screen::Width()) / static_cast<float>(width);
-    return {static_cast<float>(x) * pixels, static_cast<float>(height - y) * pixels};
+    const float pixels = PixelsPerUnit();
+    return {static_cast<float>(x) * pixels,
+            static_cast<float>(Screen::Height()) - static_cast<float>(y) * pixels};
 }
 
 InputEvent SdlWindow::ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind) {

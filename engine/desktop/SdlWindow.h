@@ -10,6 +10,7 @@
 
 #include "engine/core/Callable.h"
 #include "engine/input/InputEvent.h"
+#include "engine/maths/Rect.h"
 #include "engine/system/System.h"
 
 namespace engine {
@@ -37,6 +38,10 @@ public:
     /// The mouse's pointer looks like a hand over what can be pressed.
     void ShowHand(bool isHand);
 
+    /// Takes characters only while the player types somewhere. Elsewhere keys are commands, which a Chinese
+    /// keyboard must not gather into words. What it offers appears at this place, in pixels.
+    void LetType(const std::optional<Rect>& place);
+
     /// Shows what was drawn since the last call. Waits until the driver has at most two unfinished frames:
     /// more of them would take memory, and delay what the player sees.
     void Present();
@@ -52,6 +57,8 @@ private:
     void LetMouseGo(const Callable<void(const InputEvent&)>& input);
     bool IsMouseTouching() const { return _leftRelease && _leftRelease->kind == InputKind::TouchUp; }
     InputEvent ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind);
+    /// How many pixels the picture has for one of the window's own units.
+    float PixelsPerUnit() const;
     Vector2 PixelAt(int x, int y) const;
     int FingerNumber(SDL_FingerID finger);
     void Measure();
@@ -68,6 +75,7 @@ private:
     std::optional<InputEvent> _leftRelease;
     std::optional<InputEvent> _rightRelease;
     bool _isHand = false;
+    std::optional<Rect> _typingPlace;
     std::array<SDL_Cursor*, 2> _pointers{};  // the arrow and the hand
     std::vector<SDL_FingerID> _fingers;      // a finger's index here, after the mouse, is its number
 };

@@ -21,6 +21,7 @@ Vector3 acceleration;
 bool hasSensor = false;
 bool hasKeyboard = System::HasKeyboard;
 KeyStick keyStick;
+std::optional<Rect> typingPlace;
 
 Touch* Find(int finger) {
     const auto found = std::find_if(touches.begin(), touches.end(),
@@ -68,7 +69,7 @@ bool IsOfFinger(const InputEvent& event) {
 /// one types on their screens.
 bool TellsWhatIsUsed(const InputEvent& event) {
     return event.kind != InputKind::Tilt && event.kind != InputKind::Hover && event.kind != InputKind::Text &&
-           event.text != "Escape";
+           event.kind != InputKind::Composing && event.text != "Escape";
 }
 
 void Read(const InputEvent& event) {
@@ -146,6 +147,8 @@ bool Input::IsKeyDown(std::string_view key) {
     return std::find(heldKeys.begin(), heldKeys.end(), key) != heldKeys.end();
 }
 const std::vector<InputEvent>& Input::Events() { return events; }
+const std::optional<Rect>& Input::TypingPlace() { return typingPlace; }
+void Input::SetTypingPlace(const std::optional<Rect>& place) { typingPlace = place; }
 bool Input::HasKeyboard() { return hasKeyboard; }
 const Vector2& Input::KeyPush() { return keyStick.Push(); }
 const Vector3& Input::Acceleration() { return acceleration; }
@@ -159,6 +162,7 @@ void Input::Reset() {
     pointer = {};
     hasSensor = false;
     hasKeyboard = System::HasKeyboard;
+    typingPlace = {};
     keyStick = {};
     acceleration = keyStick.Acceleration();
 }

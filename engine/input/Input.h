@@ -1,8 +1,10 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/input/InputEvent.h"
+#include "engine/maths/Rect.h"
 
 namespace engine {
 
@@ -38,6 +40,11 @@ public:
     static bool IsKeyDown(std::string_view key);
     /// This frame's events in their order, for text fields.
     static const std::vector<InputEvent>& Events();
+
+    /// Where the player types on the screen, in pixels: the device shows its keyboard, and offers the
+    /// characters of Chinese, Japanese and Korean there. None while he types nowhere.
+    static const std::optional<Rect>& TypingPlace();
+    static void SetTypingPlace(const std::optional<Rect>& place);
 
     /// Whether the player has a keyboard in front of him, or touches the screen: what he used last, and
     /// before that what devices of this kind have. The mouse counts as a part of the keyboard.

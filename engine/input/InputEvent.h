@@ -16,6 +16,7 @@ enum class InputKind {
     KeyDown,
     KeyUp,
     Text,
+    Composing,  // the word that is being typed has changed; it is empty when it is finished or broken off
     Tilt
 };
 

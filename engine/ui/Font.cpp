@@ -25,7 +25,9 @@ Ref<Font> Font::Read(std::string bytes) {
 }
 
 const FontGlyph& Font::Find(char32_t character, bool isBold) const {
-    const auto [entry, isNew] = _glyphs[isBold].try_emplace(character);
+    // Each language has glyphs of its own. Numbers of characters end below 2^21.
+    const char32_t key = character | static_cast<char32_t>(SystemFonts::Forms()) << 21;
+    const auto [entry, isNew] = _glyphs[isBold].try_emplace(key);
     if (isNew) entry->second = Search(character, isBold);
     return entry->second;
 }

@@ -25,11 +25,8 @@ int GlyphAtlas::PixelsFor(float size) {
 
 bool GlyphAtlas::IsExact(int pixels) { return pixels <= ExactSizes; }
 
-// All pixels are white and differ only in their opacity, so that edges have the right colour.
 void GlyphAtlas::Begin(int size) {
-    _picture = Make<Texture>(
-        size, size,
-        std::vector(static_cast<size_t>(size) * static_cast<size_t>(size), Color32(255, 255, 255, 0)));
+    _picture = Make<CoverageTexture>(size, size);
     _glyphs.clear();
     _x = _y = Gap;
     _rowHeight = 0;
@@ -69,14 +66,11 @@ Vector2 GlyphAtlas::Reserve(int width, int height) {
 
 /// Copies a glyph into the texture, which begins with the bottom row.
 void GlyphAtlas::Copy(const GlyphPicture& picture, int x, int y) {
-    auto& pixels = _picture->ChangeRows(y, picture.height);
+    auto& pixels = _picture->ChangeCoverage(y, picture.height);
     for (int row = 0; row < picture.height; ++row) {
-        const size_t to =
-            static_cast<size_t>(y + picture.height - 1 - row) * static_cast<size_t>(_picture->Width()) +
-            static_cast<size_t>(x);
-        const size_t from = static_cast<size_t>(row) * static_cast<size_t>(picture.width);
-        for (size_t column = 0; column < static_cast<size_t>(picture.width); ++column)
-            pixels[to + column].a = picture.coverage[from + column];
+        const ptrdiff_t to = static_cast<ptrdiff_t>(y + picture.height - 1 - row) * _picture->Width() + x;
+        const ptrdiff_t from = static_cast<ptrdiff_t>(row) * picture.width;
+        std::copy_n(picture.coverage.begin() + from, picture.width, pixels.begin() + to);
     }
 }
 

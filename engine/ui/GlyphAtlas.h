@@ -3,7 +3,7 @@
 #include <unordered_map>
 
 #include "engine/maths/Rect.h"
-#include "engine/render/Texture.h"
+#include "engine/render/CoverageTexture.h"
 #include "engine/ui/FontFace.h"
 
 namespace engine {
@@ -24,6 +24,9 @@ public:
     /// Whether glyphs of this size are drawn without scaling.
     static bool IsExact(int pixels);
     const Glyph& Find(const FontFace& face, uint32_t glyph, int pixels);
+
+    /// Forgets all glyphs. Labels then draw theirs anew.
+    void Restart() { Begin(_picture->Width()); }
 
     Texture* Picture() const { return _picture; }
     /// Changes when the atlas was full and began again. Then all texts have to be written again.
@@ -49,7 +52,7 @@ private:
     Vector2 Reserve(int width, int height);
     void Copy(const GlyphPicture& picture, int x, int y);
 
-    Ref<Texture> _picture;
+    Ref<CoverageTexture> _picture;
     std::unordered_map<Key, Glyph, KeyHash> _glyphs;
     int _x = 0;
     int _y = 0;

@@ -3,6 +3,7 @@
 #include "engine/data/Utf.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 
 namespace engine {
@@ -67,6 +68,8 @@ void InputField::BeginEditing() {
 void InputField::EndEditing() {
     if (!_isEditing) return;
     _isEditing = false;
+    _unfinished = "";
+    Input::SetTypingPlace({});
     ShowText();
     Edited.Invoke(_text);
 }
@@ -76,11 +79,17 @@ void InputField::Update() {
     for (const InputEvent& event : Input::Events())
         if (_isEditing) Handle(event);
     ShowCaret();
+    if (_isEditing) TellPlace();
 }
 
 void InputField::Handle(const InputEvent& event) {
+    if (event.kind == InputKind::Composing || event.kind == InputKind::Text) {
+        _unfinished = event.kind == InputKind::Composing ? event.text : "";
+        ShowText();
+    }
     if (event.kind == InputKind::Text) Insert(event.text);
-    if (event.kind == InputKind::KeyDown) HandleKey(event.text);
+    // While a word is unfinished, keys only change that.
+    if (event.kind == InputKind::KeyDown && _unfinished.IsEmpty()) HandleKey(event.text);
 }
 
 void InputField::HandleKey(std::string_view key) {
@@ -132,13 +141,35 @@ size_t InputField::After(size_t place) const {
 // ---- showing
 
 void InputField::ShowText() {
+    std::string shown = _text;
+    shown.insert(_caret, _unfinished);
+    if (placeholder) placeholder->SetCulled(!shown.empty());
     if (label) {
         label->SetHasMarks(false);
         label->SetWraps(wraps);
-        label->SetText(_text);
+        label->SetText(shown);
+        ShowUnfinished();
     }
-    if (placeholder) placeholder->SetCulled(!_text.IsEmpty());
     ShowCaret();
+}
+
+void InputField::ShowUnfinished() {
+    if (!_underline) {
+        if (_unfinished.IsEmpty()) return;
+        _underline = Rectangle::Create("Unfinished", label->Object())->Object()->Add<Underline>();
+        _underline->SetColor(label->Color());
+        _underline->SetCatchesInput(false);
+    }
+    _underline->Object()->SetLocalPosition({});
+    _underline->Show(*label, CharactersIn(_text.Str().substr(0, _caret)), CharactersIn(_unfinished));
+}
+
+void InputField::TellPlace() const {
+    if (!_caretLine) return;
+    const Canvas& canvas = *label->Canvas()->Root();
+    const Vector2 size = _caretLine->Size() * canvas.ScaleFactor();
+    const Vector2 corner = canvas.MiddleOf(*_caretLine) - size / 2;
+    Input::SetTypingPlace(Rect(corner.x, corner.y, size.x, size.y));
 }
 
 void InputField::ShowCaret() {
@@ -153,7 +184,8 @@ void InputField::ShowCaret() {
     const double since = Time::SinceStart() - _caretMoved;
     _caretLine->Object()->Get<Image>()->SetCulled(!_isEditing ||
                                                   std::fmod(since, 2 * BlinkSeconds) > BlinkSeconds);
-    const Vector2 place = label->PlaceBefore(CharactersIn(_text.Str().substr(0, _caret)));
+    const Vector2 place =
+        label->PlaceBefore(CharactersIn(_text.Str().substr(0, _caret)) + CharactersIn(_unfinished));
     KeepCaretInside(place.x);
     _caretLine->Object()->SetLocalPosition(place);
     _caretLine->SetSizeDelta({CaretWidth, label->Measure("|").y});

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Control.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/Underline.h"
 
 namespace engine {
 
@@ -51,13 +51,18 @@ private:
     size_t After(size_t place) const;
     void ShowText();
     void ShowCaret();
+    void ShowUnfinished();
+    /// Tells the device where the caret is.
+    void TellPlace() const;
     /// Moves a text that is longer than the field, so that the caret is visible.
     void KeepCaretInside(float caret);
 
     engine::Text _text = "";
+    engine::Text _unfinished = "";  // a word at the caret that the player still composes
     bool _isEditing = false;
     size_t _caret = 0;  // the caret's place in the text, in bytes
     Ref<Rectangle> _caretLine;
+    Ref<Underline> _underline;
     double _caretMoved = 0;
     float _shift = 0;  // how far the label was moved to show the caret
 };

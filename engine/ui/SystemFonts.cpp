@@ -1,10 +1,14 @@
 #include "engine/ui/SystemFonts.h"
 
 #include <algorithm>
+#include <array>
 #include <filesystem>
+#include <optional>
 #include <utility>
 
 #include "engine/core/Error.h"
+#include "engine/core/PerRun.h"
+#include "engine/ui/GlyphAtlas.h"
 
 namespace engine {
 
@@ -33,34 +37,41 @@ std::vector<std::string> OtherFiles(const std::string& ending) {
     return files;
 }
 
+PerRun<std::optional<ChineseForms>> wantedForms;
+
 /// The faces of one weight: first those for the game's languages, and all others when a character needs them.
 class Weight {
 public:
-    explicit Weight(const std::string& name) : _ending("-" + name + ".ttf") {
-        // The index of the face with simplified Chinese forms in its collection.
-        constexpr int SimplifiedChinese = 2;
-        Add(FontFace::Open(PathOf("NotoSans-" + name + ".ttf")));
-        Add(FontFace::Open(PathOf("NotoSansCJK-" + name + ".ttc"), SimplifiedChinese));
-    }
+    explicit Weight(const std::string& name)
+        : _name(name), _main(FontFace::Open(PathOf("NotoSans-" + name + ".ttf"))) {}
 
     const FontFace* Find(char32_t character) {
-        for (const auto& face : _faces)
+        for (const FontFace* face : {Main(), Chinese()})
+            if (face && face->GlyphOf(character)) return face;
+        if (!std::exchange(_hasOthers, true))
+            for (const std::string& file : OtherFiles("-" + _name + ".ttf"))
+                if (auto face = FontFace::Open(file)) _others.push_back(std::move(face));
+        for (const auto& face : _others)
             if (face->GlyphOf(character)) return face.get();
-        if (std::exchange(_hasAll, true)) return nullptr;
-        for (const std::string& file : OtherFiles(_ending)) Add(FontFace::Open(file));
-        return Find(character);
+        return nullptr;
     }
 
-    const FontFace* First() const { return _faces.empty() ? nullptr : _faces.front().get(); }
+    const FontFace* Main() const { return _main.get(); }
 
 private:
-    void Add(std::unique_ptr<FontFace> face) {
-        if (face) _faces.push_back(std::move(face));
+    /// The face with the present forms. One that was used stays open, as texts may still refer to it.
+    const FontFace* Chinese() {
+        const int index = static_cast<int>(SystemFonts::Forms());
+        auto& face = _chinese[static_cast<size_t>(index)];
+        if (!face) face = FontFace::Open(PathOf("NotoSansCJK-" + _name + ".ttc"), index);
+        return face.get();
     }
 
-    std::string _ending;
-    std::vector<std::unique_ptr<FontFace>> _faces;
-    bool _hasAll = false;  // opening the other fonts takes longer than a frame, so it happens only once
+    std::string _name;
+    std::unique_ptr<FontFace> _main;
+    std::array<std::unique_ptr<FontFace>, 4> _chinese;  // by their forms
+    std::vector<std::unique_ptr<FontFace>> _others;
+    bool _hasOthers = false;  // opening the other fonts takes longer than a frame, so it happens only once
 };
 
 Weight& Regular() {
@@ -73,13 +84,20 @@ Weight& Bold() {
 }
 }  // namespace
 
+void SystemFonts::SetForms(ChineseForms forms) {
+    if (forms == Forms()) return;
+    *wantedForms = forms;
+    GlyphAtlas::Shared().Restart();
+}
+ChineseForms SystemFonts::Forms() { return wantedForms->value_or(ChineseForms::Simplified); }
+
 const FontFace* SystemFonts::Find(char32_t character, bool isBold) {
     const FontFace* face = isBold ? Bold().Find(character) : nullptr;
     return face ? face : Regular().Find(character);
 }
 
 const FontFace& SystemFonts::Main() {
-    const FontFace* face = Regular().First();
+    const FontFace* face = Regular().Main();
     if (!face)
         throw Error("no font is installed: the packages fonts-noto-core and fonts-noto-cjk are missing");
     return *face;

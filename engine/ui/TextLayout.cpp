@@ -12,33 +12,49 @@ namespace {
 /// for it.
 constexpr float Tolerance = 0.01f;
 
-bool IsBlank(char32_t code) { return code == ' ' || code == '\t'; }
+/// A place where a word may be divided. The hyphen shows only there.
+constexpr char32_t SoftHyphen = 0xad;
+
+bool IsBlank(char32_t code) { return code == ' ' || code == '\t' || code == 0x3000; }
 
 /// Whether the character only changes the look of its neighbour. No font has a glyph for it.
 bool IsSelector(char32_t code) {
     return (code >= 0xfe00 && code < 0xfe10) || (code >= 0xe0100 && code < 0xe01f0);
 }
 
-/// Chinese, Japanese and Korean texts can break between any two characters.
+/// Spaces that belong to the words beside them, as those in numbers and before a French "!".
+bool JoinsWords(char32_t code) { return code == 0xa0 || code == 0x202f || code == 0x2060; }
+
+/// Chinese and Japanese texts can break between any two characters. Korean ones have spaces between words.
 bool IsIdeograph(char32_t code) {
-    return (code >= 0x1100 && code < 0x1200) || (code >= 0x2e80 && code < 0xa4d0) ||
-           (code >= 0xac00 && code < 0xd7b0) || (code >= 0xf900 && code < 0xfb00) ||
-           (code >= 0xff00 && code < 0xffef) || (code >= 0x20000 && code < 0x40000);
+    const bool isKorean = (code >= 0x3130 && code < 0x3190) || (code >= 0xffa0 && code < 0xffe0);
+    return !isKorean && ((code >= 0x2e80 && code < 0xa4d0) || (code >= 0xf900 && code < 0xfb00) ||
+                         (code >= 0xff00 && code < 0xfff0) || (code >= 0x20000 && code < 0x40000));
 }
 
 bool MayEndLine(char32_t code) {
-    return std::u32string_view(U"([{「『《〈【（“‘").find(code) == std::u32string_view::npos;
+    constexpr std::u32string_view Opening = U"([{«‹“‘「『《〈【〔〖〘〝（［｛｢$£¥＄￥№";
+    return Opening.find(code) == Opening.npos;
 }
+
 bool MayBeginLine(char32_t code) {
-    return std::u32string_view(U")]},.!?:;%、。，．！？：；）」』》〉】”’…ー々％").find(code) ==
-           std::u32string_view::npos;
+    constexpr std::u32string_view Closing =
+        U")]}»›”’」』》〉】〕〗〙〟）］｝｣,.!?:;%、。，．！？：；・·％‰℃°｡､･‼⁇⁈⁉…‥";
+    constexpr std::u32string_view Lengthening = U"ー～〜々〻ゝゞヽヾ゛゜ｰﾞﾟ";
+    constexpr std::u32string_view SmallKana = U"ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶｧｨｩｪｫｬｭｮｯ";
+    for (const auto& signs : {Closing, Lengthening, SmallKana})
+        if (signs.find(code) != signs.npos) return false;
+    return true;
 }
 
 bool CanBreakBetween(char32_t before, char32_t after) {
-    if (IsBlank(after)) return false;
-    if (IsBlank(before) || before == '-') return true;
+    if (IsBlank(after) || JoinsWords(before) || JoinsWords(after)) return false;
+    if (IsBlank(before) || before == '-' || before == SoftHyphen) return true;
+    if (before == after && before == U'—') return false;  // the two halves of a Chinese dash
     return (IsIdeograph(before) || IsIdeograph(after)) && MayEndLine(before) && MayBeginLine(after);
 }
+
+float WidthOf(const TextLayout::Character& character) { return character.glyph->advance * character.size; }
 }  // namespace
 
 void TextLayout::Set(std::string_view text, const TextStyle& style, float width) {
@@ -52,9 +68,11 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, float width)
         Character character = marks.Look();
         character.code = TakeUtf8(text);
         if (character.code == '\r') continue;
-        if (character.code != '\n' && !IsSelector(character.code)) {
+        if (character.code == SoftHyphen) {
+            character.glyph = &style.font->Find('-', character.isBold);
+        } else if (character.code != '\n' && !IsSelector(character.code)) {
             character.glyph = &style.font->Find(character.code, character.isBold);
-            character.advance = character.glyph->advance * character.size;
+            character.advance = WidthOf(character);
         }
         _characters.push_back(character);
     }
@@ -80,7 +98,9 @@ size_t TextLayout::FindEnd(size_t first, float width) {
     for (size_t i = first; i < _characters.size(); ++i) {
         const Character& character = _characters[i];
         if (character.code == '\n') return i + 1;
-        if (i > first && CanBreakBetween(_characters[i - 1].code, character.code)) possible = i;
+        if (i > first && CanBreakBetween(_characters[i - 1].code, character.code) &&
+            (_characters[i - 1].code != SoftHyphen || x + WidthOf(_characters[i - 1]) <= width + Tolerance))
+            possible = i;
         x += character.advance;
         if (x <= width + Tolerance || IsBlank(character.code)) continue;
         if (possible > first) return possible;
@@ -96,6 +116,13 @@ void TextLayout::AddLine(size_t first, size_t end, const TextStyle& style) {
     float size = first == end ? style.size : 0, x = 0;
     for (size_t i = first; i < end; ++i) {
         Character& character = _characters[i];
+        if (character.code == SoftHyphen) {
+            const bool dividesWord = i + 1 == end && end < _characters.size();
+            if (dividesWord)
+                character.advance = WidthOf(character);
+            else
+                character.glyph = nullptr;
+        }
         character.x = x;
         x += character.advance;
         size = std::max(size, character.size);

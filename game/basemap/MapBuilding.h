@@ -38,6 +38,8 @@ class MapBuilding_Boss : public MapBuilding_Common {
 public:
     static constexpr int BOSS_STATE_ACTIVE = 1;
     static constexpr int BOSS_STATE_CAPTURE = 2;
+    /// So many levels have a boss of their own. Those above bring them back.
+    static constexpr int FirstRound = 30;
 
     int state = BOSS_STATE_ACTIVE;
     /// The resource that the base produces now. It changes with each collection.

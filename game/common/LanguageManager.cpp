@@ -4,12 +4,14 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
+#include "engine/data/NumberSigns.h"
 #include "engine/data/Texts.h"
 #include "engine/maths/Random.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/System.h"
+#include "engine/ui/SystemFonts.h"
 #include "game/common/Extensions.h"
 #include "game/common/GameConfig.h"
 #include "game/common/Translation.h"
@@ -33,6 +35,37 @@ constexpr LanguageManager::Supported supported[] = {
     {SystemLanguage::Russian, "ru", "Русский"},
     {SystemLanguage::Korean, "ko", "한국어"},
 };
+
+/// How the language writes numbers. Spaces in them don't break: \u00a0, or the narrow \u202f.
+NumberSigns NumbersOf(SystemLanguage language) {
+    switch (language) {
+        case SystemLanguage::German:
+        case SystemLanguage::Spanish:
+            return {",", ".", "\u00a0%"};
+        case SystemLanguage::Italian:
+        case SystemLanguage::Portuguese:
+            return {",", ".", "%"};
+        case SystemLanguage::French:
+            return {",", "\u202f", "\u202f%"};
+        case SystemLanguage::Russian:
+            return {",", "\u00a0", "\u00a0%"};
+        default:
+            return {};
+    }
+}
+
+ChineseForms FormsOf(SystemLanguage language) {
+    switch (language) {
+        case SystemLanguage::ChineseTraditional:
+            return ChineseForms::Traditional;
+        case SystemLanguage::Japanese:
+            return ChineseForms::Japanese;
+        case SystemLanguage::Korean:
+            return ChineseForms::Korean;
+        default:
+            return ChineseForms::Simplified;
+    }
+}
 
 Text NameOf(SystemLanguage language) { return ToText(language); }
 
@@ -87,6 +120,8 @@ void LanguageManager::SetLanguage(SystemLanguage language) {
 void LanguageManager::LoadLanguage() {
     const bool isChosen = Preferences::Has(LanguageKey);
     if (!isChosen && !Translation::Exists(CurrentLanguage())) _state->language = SystemLanguage::English;
+    SetNumberSigns(NumbersOf(CurrentLanguage()));
+    SystemFonts::SetForms(FormsOf(CurrentLanguage()));
     _state->texts.clear();
     _state->missing.clear();
     Read(SystemLanguage::English);

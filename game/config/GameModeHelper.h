@@ -17,9 +17,9 @@ public:
     static constexpr bool IsPVPMode(GameMode mode) {
         return mode >= GameMode::PHOTON_VER_1V1 && mode <= GameMode::PHOTON_VER_4V4;
     }
-    /// Against other players, with others at his side.
+    /// Players who help each other against others. Only their rooms can belong to an event, an ActMode.
     static constexpr bool IsTeamMode(GameMode mode) {
-        return IsPVPMode(mode) && mode != GameMode::PHOTON_VER_1V1;
+        return mode == GameMode::PHOTON_VER_2V2 || mode == GameMode::PHOTON_VER_4V4;
     }
     /// The challenges of two players.
     static constexpr bool IsCLGMode(GameMode mode) {

@@ -2,6 +2,7 @@
 
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
+#include "game/basemap/MapBuilding.h"
 #include "game/common/CastHelper.h"
 #include "game/common/LanguageManager.h"
 #include "game/equipment/EquipmentDataMgr.h"
@@ -45,7 +46,7 @@ Text EffectOf(const Premium& premium) {
         case PremiumType::EnergyRecover:
         case PremiumType::DamageReduce:
             // The addition prevents that 0.53, which is stored as slightly less, becomes 52 %.
-            return Format("+{0}%", ZQ::CastHelper::Float2Int(premium.Affect * 100 + 0.001f));
+            return Format("+{0:0%}", std::floor(premium.Affect * 100 + 0.001f) / 100);
         default:
             return "";
     }
@@ -57,6 +58,10 @@ Text ResourceBaseKind(const Text& posId) {
 }
 
 }  // namespace
+
+Text LocalizeUtils::GetLabelled(const Text& label, const Text& value) {
+    return LanguageManager::GetValue(label) + LanguageManager::GetValue(":") + value;
+}
 
 Text LocalizeUtils::GetPlaneName(const Text& planeCode) {
     return planeCode.IsEmpty() ? "" : Find("planeName_", planeCode);
@@ -111,8 +116,8 @@ Text LocalizeUtils::GetEquipmentEffect(const EquipmentRecordIndexDetail& piece, 
 }
 
 Text LocalizeUtils::GetEquipmentEffectValue(const EquipmentRecordIndexDetail& piece, bool isStrengthened) {
-    const float percent = EquipmentDataMgr::Inst()->GetEquipmentAttrValue(piece) * 100;
-    return Format("+{0}%", isStrengthened ? 2 * percent : percent);
+    const float share = EquipmentDataMgr::Inst()->GetEquipmentAttrValue(piece);
+    return Format("+{0:0.##%}", isStrengthened ? 2 * share : share);
 }
 
 Text LocalizeUtils::GetEquipmentIntro(const EquipmentRecordIndexDetail& piece) {
@@ -179,7 +184,9 @@ Text LocalizeUtils::GetGameModeInfo(GameMode mode, const Arguments& arguments) {
 Text LocalizeUtils::GetActModeName(ActMode mode) { return Find("BATitle_", mode); }
 
 Text LocalizeUtils::GetBossName(int bossLevel) {
-    return bossLevel < 100 ? LanguageManager::GetValue("BossName_Gen") : Find("BossName_", bossLevel);
+    if (bossLevel >= 100) return Find("BossName_", bossLevel);
+    const Text name = LanguageManager::GetValue("BossName_Gen");
+    return bossLevel > MapBuilding_Boss::FirstRound ? name + " II" : name;
 }
 
 Text LocalizeUtils::GetTerrainName(TerrainName terrain) { return Find("Terrain_", terrain); }

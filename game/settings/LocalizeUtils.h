@@ -21,6 +21,9 @@ public:
     using Text = engine::Text;
     using Arguments = std::vector<engine::FormatArgument>;
 
+    /// A value with its label: "Class: B". Each language has a colon of its own.
+    static Text GetLabelled(const Text& label, const Text& value);
+
     // Planes. An empty code has no name.
 
     static Text GetPlaneName(const Text& planeCode);

@@ -375,7 +375,8 @@ Text UIDataUtils::ConvertToTimeIgnoreHours(float seconds) {
 }
 
 Text UIDataUtils::GetPlaneDetailRichText(const Text& label, const Text& value) {
-    return Format("<color=#4c4c4c>{0}:</color> <color=#323232>{1}</color>", label, value);
+    return Format("<color=#4c4c4c>{0}{1}</color><color=#323232>{2}</color>", label,
+                  LanguageManager::GetValue(":"), value);
 }
 
 Text UIDataUtils::GetChestLeagueTitle(const BattleChest* chest) {

@@ -81,6 +81,7 @@ void BattleLeader::OnJoined(Photon::RoomPlayer& player) {
 
 void BattleLeader::Read(Fighter& fighter, const Photon::RoomPlayer& player, Players& players) const {
     fighter.Read(*players.FindUser(player.UserId), player, Mode(), Cup());
+    fighter.ShowTeam(players.TeamOf(fighter.Id));
     CheckEntry(fighter, players);
 }
 
@@ -147,6 +148,7 @@ void BattleLeader::Gather(float seconds) {
         std::ranges::find(all, false, [](const auto& fighter) { return fighter->IsVirtual(); });
     const Ref<Fighter> rival = DrawRival(**person);
     if (!rival) return;
+    rival->ShowTeam(Records().TeamOf(rival->Id));
     Train(*rival);
     Admit(rival);
 }

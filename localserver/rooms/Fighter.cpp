@@ -65,6 +65,11 @@ void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mo
     Data->PlayerTag = TagOf(Id);
 }
 
+void Fighter::ShowTeam(const Team* team) {
+    Data->TeamName = team ? team->name : "";
+    Data->TeamAvatar = team ? team->emblem : "";
+}
+
 void Fighter::Prepare(int lives, const Coord& place) {
     IsReady = HasDeserted = false;
     AwayTime = AwayNow = 0;

@@ -4,6 +4,7 @@
 #include "game/battle/net/RoomPlayer.h"
 #include "game/config/ActMode.h"
 #include "game/config/GameMode.h"
+#include "localserver/Team.h"
 #include "localserver/rooms/BattlePlane.h"
 #include "localserver/rooms/BattleUnit.h"
 
@@ -20,6 +21,8 @@ public:
     /// Reads the server's record of him, and the plane that he has chosen. `cup` is the one for which the
     /// room was opened. It is an error when his plane may not fight there.
     void Read(Player& record, const Photon::RoomPlayer& player, GameMode mode, ::ActMode cup);
+    /// The team that others see beside his name; none when he is in none.
+    void ShowTeam(const Team* team);
     /// Creates his plane for a new battle.
     void Prepare(int lives, const Coord& place);
     /// Gives up his plane, since he can't come back.

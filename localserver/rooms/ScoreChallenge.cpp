@@ -2,19 +2,11 @@
 
 #include <algorithm>
 
+#include "game/battle/missions/ScoreWorth.h"
+
 namespace {
-
 constexpr int Wingmen = 2;
-
-/// Points for a unit.
-struct Worth {
-    float armour;  // for all of its armour
-    float end;
-};
-
-Worth WorthOf(const BattleUnit& unit) { return unit.IsPlayer() ? Worth{100, 50} : Worth{20, 10}; }
-
-}  // namespace
+}
 
 void ScoreChallenge::OnPrepared() {
     _points.clear();
@@ -30,11 +22,12 @@ void ScoreChallenge::OnFight(float seconds) {
 }
 
 void ScoreChallenge::OnHit(BattleUnit& target, BattleUnit* attacker, float damage) {
-    Score(attacker, WorthOf(target).armour * damage / target.Property().OriginalHP);
+    const auto armour = static_cast<float>(ScoreWorth::Of(target.IsPlayer()).armour);
+    Score(attacker, armour * damage / target.Property().OriginalHP);
 }
 
 void ScoreChallenge::OnShotDown(BattleUnit& victim, BattleUnit* attacker) {
-    Score(attacker, WorthOf(victim).end);
+    Score(attacker, static_cast<float>(ScoreWorth::Of(victim.IsPlayer()).end));
 }
 
 void ScoreChallenge::Score(BattleUnit* attacker, float points) {

@@ -79,7 +79,7 @@ Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, i
     const Somebody& drawn = people.at(static_cast<size_t>(Between(0, static_cast<int>(people.size()) - 1)));
 
     auto fighter = Make<Fighter>();
-    fighter->Id = -actorNr;
+    fighter->Id = drawn.id;
     fighter->MissionId = player.MissionId;
     const Pilot pilot = PilotFor(player, drawn.skill);
     fighter->Grade = std::max(pilot.grade, 1);

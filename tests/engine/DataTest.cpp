@@ -2,10 +2,12 @@
 
 #include <cmath>
 
+#include "engine/Engine.h"
 #include "engine/core/Error.h"
 #include "engine/core/OrderedMap.h"
 #include "engine/data/Format.h"
 #include "engine/data/Json.h"
+#include "engine/data/NumberSigns.h"
 #include "engine/data/Numbers.h"
 #include "engine/data/Regex.h"
 #include "engine/data/Texts.h"
@@ -39,7 +41,7 @@ TEST(Format, KnowsTheStylesOfTheTables) {
         {Format("{0:F1} {0:F0}", 2.25), "2.3 2"},
         {Format("{0:F0} {1:F0}", 0.5, -0.4), "1 0"},
         {Format("{0:N0}", 1234567), "1,234,567"},
-        {Format("{0:P0} {0:0%}", 0.125), "13 % 13%"},
+        {Format("{0:P0} {0:0%}", 0.125), "13% 13%"},
         {Format("{0:0.#} {1:0.#} {0:00}", 3.0f, 3.14f), "3 3.1 03"},
         {Format("{0:0.##}", 0.999f), "1"},
         {Format("[{0,4}|{0,-4}]", "ab"), "[  ab|ab  ]"},
@@ -52,6 +54,13 @@ TEST(Format, KnowsTheStylesOfTheTables) {
     for (const auto& [result, expected] : cases) EXPECT_EQ(result, expected);
     for (const char* bad : {"{1}", "{", "}", "{x}", "{0:Q}", "{0,99999999}"})
         EXPECT_THROW(Format(bad, 1), Error) << bad;
+}
+
+TEST(Format, FollowsTheLanguageWhereAStyleIsForPeople) {
+    const Engine engine;  // forgets the signs at its end
+    SetNumberSigns({",", ".", "\u00a0%"});
+    EXPECT_EQ(Format("{0:N1} {1:0.#%} {2:0.#}", 12500.5, 0.125, 1.5), "12.500,5 12,5\u00a0% 1,5");
+    EXPECT_EQ(Format("{0} {0:F1} {1:0.#}", 1.5, "1.5"), "1.5 1.5 1.5");
 }
 
 TEST(Json, KeepsOrderAndDoubleMembers) {

@@ -120,6 +120,38 @@ TEST_F(UiControlTest, AnInputFieldTakesWhatIsTypedWhileItIsSelected) {
     EXPECT_THAT(ends, ElementsAre("aé", "too l"));
 }
 
+TEST_F(UiControlTest, AWordIsSeenWhileItIsComposed) {
+    auto* field = Add<InputField>("Field", canvas, {0, 0, 300, 50});
+    field->Object()->Add<Image>();
+    field->label = Add<Label>("Text", Rectangle::Of(field->Object()), {0, 0, 300, 50});
+    const auto compose = [&](const char* word) {
+        Input::Feed({.kind = InputKind::Composing, .text = word});
+        loop.Step(0.1f);
+    };
+    const auto underlined = [&] {
+        return field->Object()->GetInChildren<Underline>()->Mesh().vertices.size() / 4;
+    };
+    Tap({10, 10});
+    Type("ab");
+    Key("Left");
+    compose("に");
+    compose("にほん");
+    Key("Backspace");  // meant for the word
+    EXPECT_EQ(field->label->Text(), "aにほんb");
+    EXPECT_EQ(field->Text(), "ab");
+    EXPECT_EQ(underlined(), 3u);
+    const float place = Input::TypingPlace()->x;
+    EXPECT_GT(place, 0);
+    Type("日本");
+    EXPECT_EQ(field->Text(), "a日本b");
+    EXPECT_EQ(underlined(), 0u);
+    EXPECT_LT(Input::TypingPlace()->x, place);
+    compose("ご");
+    Tap({600, 10});  // broken off
+    EXPECT_EQ(field->label->Text(), "a日本b");
+    EXPECT_EQ(Input::TypingPlace(), std::nullopt);
+}
+
 TEST_F(UiControlTest, OnlyEnterSubmitsWhatWasTyped) {
     auto* field = Add<InputField>("Field", canvas, {0, 0, 300, 50});
     field->Object()->Add<Image>();

@@ -3,6 +3,7 @@
 #include "engine/data/Utf.h"
 #include "engine/ui/GlyphAtlas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/SystemFonts.h"
 #include "tests/engine/UiFixture.h"
 
 using namespace engine;
@@ -36,6 +37,11 @@ TEST_F(UiTextTest, LinesBreakWhereTheLanguageAllowsIt) {
     EXPECT_THAT(LinesOf("unbreakable", WidthOf("unbre")), ElementsAre("unbre", "akabl", "e"));
     EXPECT_THAT(LinesOf("飞机准备好，起飞", WidthOf("飞机准备好")), ElementsAre("飞机准备", "好，起飞"));
     EXPECT_THAT(LinesOf("他说「走」", WidthOf("他说「")), ElementsAre("他说", "「走」"));
+    EXPECT_THAT(LinesOf("ロケットへ", WidthOf("ロケ")), ElementsAre("ロ", "ケッ", "トへ"));
+    EXPECT_THAT(LinesOf("비행기가 준비되었다", WidthOf("비행기가 준")),
+                ElementsAre("비행기가 ", "준비되었다"));
+    EXPECT_THAT(LinesOf("Prêt pour partir\u00a0!", WidthOf("Prêt pour partir")),
+                ElementsAre("Prêt pour ", "partir\u00a0!"));
     EXPECT_THAT(LinesOf("<size=20>wide</size> <b>x", WidthOf("wide")),
                 testing::Each(testing::Not(testing::HasSubstr("<"))));
     EXPECT_THAT(LinesOf("1 < 2 > <x>", 1000), ElementsAre("1 < 2 > <x>"));
@@ -51,6 +57,36 @@ TEST_F(UiTextTest, ATextFitsTheSizeThatWasMeasuredForIt) {
         EXPECT_LE(half.x, whole.x) << text;
         EXPECT_GT(half.y, whole.y) << text;
     }
+}
+
+TEST_F(UiTextTest, AHyphenShowsOnlyWhereAWordIsDivided) {
+    EXPECT_EQ(WidthOf("Ab\u00adfang\u00adjäger"), WidthOf("Abfangjäger"));
+    TextLayout layout;
+    const auto set = [&](const char* line) {
+        layout.Set("Ab\u00adfang\u00adjäger", {.font = &Font::Default(), .size = 10}, WidthOf(line));
+    };
+    set("Abfang-");
+    EXPECT_EQ(layout.Lines()[0].width, WidthOf("Abfang-"));
+    EXPECT_EQ(layout.Lines()[1].width, WidthOf("jäger"));
+    set("Abfang");  // no room for the hyphen
+    EXPECT_EQ(layout.Lines()[0].width, WidthOf("Ab-"));
+}
+
+TEST_F(UiTextTest, ChineseCharactersLookAsInThePlayersLanguage) {
+    auto* label = Add<Label>("Label", canvas, {0, 0, 200, 200});
+    label->SetText("直");
+    loop.Step(0.1f);
+    std::set<std::pair<const FontFace*, uint32_t>> looks;
+    for (const ChineseForms forms : {ChineseForms::Simplified, ChineseForms::Japanese, ChineseForms::Korean,
+                                     ChineseForms::Traditional}) {
+        const int drawn = label->Mesh().version;
+        SystemFonts::SetForms(forms);
+        const FontGlyph& glyph = Font::Default().Find(U'直', false);
+        looks.emplace(glyph.face, glyph.index);
+        loop.Step(0.1f);
+        EXPECT_EQ(label->Mesh().version == drawn, forms == ChineseForms::Simplified);
+    }
+    EXPECT_EQ(looks.size(), 4u);
 }
 
 TEST_F(UiTextTest, WhatOnlyChangesANeighboursLookTakesNoRoom) {

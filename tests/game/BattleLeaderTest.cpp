@@ -16,6 +16,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/social/TeamPvpBonusDataMgr.h"
 #include "localserver/Players.h"
+#include "localserver/Rivals.h"
 #include "localserver/rooms/BattleLeaders.h"
 #include "localserver/chat/Conversations.h"
 #include "localserver/rooms/BattleRewards.h"
@@ -486,6 +487,23 @@ TEST_F(BattleLeaderTest, FriendsFightAmongThemselvesAndForNothing) {
     EXPECT_TRUE(changes.Remove("Weapon") && changes.Size() == 1) << changes.Write();
 }
 
+TEST_F(BattleLeaderTest, EverybodySeesWhoIsInWhichTeam) {
+    MakeTeam({"ana"});
+    Players known(records);
+    Team& team = *known.TeamOf(*known.FindUser("ana"));
+    team.name = "Wild Geese";
+    team.emblem = "37";
+    known.Save();
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana");
+    Join("ben");
+    Pass(1);
+    const auto all = room.Take(Code::UpdatePlayerGameState)->content.As<std::vector<Ref<PlayerGameData>>>();
+    EXPECT_EQ(all[0]->TeamName, "Wild Geese");
+    EXPECT_EQ(all[0]->TeamAvatar, "37");
+    EXPECT_EQ(all[1]->TeamName, "");
+}
+
 TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {
     Open(GameMode::PHOTON_VER_4V4, 8, {{"AVP", true}});
     Join("ana");
@@ -496,6 +514,13 @@ TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {
     const auto all = room.Take(Code::UpdatePlayerGameState)->content.As<std::vector<Ref<PlayerGameData>>>();
     for (const auto& player : all) names.insert(player->NickName.Str());
     EXPECT_THAT(names, SizeIs(8));
+    const Players known(records);
+    for (const auto& rival : Rivals::PlacesAt(DateTime::FromUnix(Time::UtcMilliseconds()))) {
+        const auto isHe = [&](const auto& player) { return player->NickName == rival.name; };
+        const auto he = std::ranges::find_if(all, isHe);
+        const Team* team = known.TeamOf(rival.id);
+        if (he != all.end()) EXPECT_EQ((*he)->TeamName, team ? team->name : "");
+    }
     Begin();
     const int rival = all[1]->ActorNr;
     EXPECT_GT(Value(rival, CloudMsgKey::grade), 0);

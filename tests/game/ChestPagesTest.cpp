@@ -134,9 +134,9 @@ TEST_F(ChestPagesTest, WhatCannotBeKeptHasBecomeSomethingElse) {
         return tip;
     };
     const int gold = 3 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C);
-    EXPECT_THAT(show({"LT", "C01", 5}), testing::HasSubstr(Format("{0:N0} Gold", gold).Str()));
+    EXPECT_THAT(show({"LT", "C01", 5}), testing::HasSubstr(Format("Gold for the rest: {0:N0}", gold).Str()));
     EXPECT_EQ(show({"LT", "C01", 2}), "");
-    EXPECT_THAT(show({"FJ", "C01", 1}), testing::HasSubstr("200 Diamonds"));
+    EXPECT_THAT(show({"FJ", "C01", 1}), testing::HasSubstr("Diamonds instead: 200"));
     EXPECT_EQ(show({"FJ", "C02", 1}), "");
 }
 

@@ -10,12 +10,10 @@
 #include "game/battle/net/OfflineRoom.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 
-/// Opens an empty battlefield in a room on this device, with everything that the player's plane needs.
-/// Returns the object with the battle's managers.
-inline engine::SceneObject* OpenEmptyBattlefield(engine::Engine& engine) {
+/// Turns the scene into an empty battlefield in a room on this device, with everything that the player's
+/// plane needs. Returns the object with the battle's managers.
+inline engine::SceneObject* AddEmptyBattlefield() {
     using engine::SceneObject;
-    Startup::Open("Pages");
-    engine.Step(0);
     Photon::RoomClient::Use(engine::Make<Photon::OfflineRoom>());
     Photon::RoomClient::Inst()->Connect("", 0);
     Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
@@ -28,4 +26,10 @@ inline engine::SceneObject* OpenEmptyBattlefield(engine::Engine& engine) {
     cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<engine::Camera>();
     cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<engine::Camera>();
     return battle;
+}
+
+inline engine::SceneObject* OpenEmptyBattlefield(engine::Engine& engine) {
+    Startup::Open("Pages");
+    engine.Step(0);
+    return AddEmptyBattlefield();
 }

@@ -3,6 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "game/battle/flight/AirportTrigger.h"
+#include "game/battle/flight/DeckCrew.h"
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/flight/FlyCtlParams.h"
@@ -12,6 +13,7 @@
 #include "game/battle/flight/ZoomCameraCombine.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
 #include "game/battle/units/UnitProperty.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -202,6 +204,45 @@ TEST_F(FlightTest, LandsWhoComesInSlowlyAndLevelWhenHeMay) {
         EXPECT_EQ(!zoneObject, lands) << what;
         if (zoneObject) zoneObject->DestroyNow();
     }
+}
+
+TEST_F(FlightTest, TheCarriersCrewRepairsThePlaneAndSendsItOff) {
+    SceneObject* carrier = SceneObject::Create("Carrier");
+    auto* crew = carrier->Add<DeckCrew>();
+    crew->deck = SceneObject::Create("Deck", carrier);
+    crew->catapult = SceneObject::Create("Catapult", carrier);
+    crew->catapult->SetLocalPosition({0, 0, 60});
+    crew->deck->Add<AirportTrigger>()->isCarrier = true;
+    auto* zone = crew->deck->Add<BoxCollider>();
+    zone->isTrigger = true;
+    zone->SetSize({30, 20, 130});
+    carrier->SetPosition({0, 1000, 0});
+    carrier->SetAngles({0, 90, 0});
+    Fly(0.1f);
+
+    plane->HP = 1;
+    plane->NowEnergy = 0;
+    order->speedControl->playerSpeed = 110;
+    root->SetAngles({5, 270, 10});
+    root->SetPosition({50, 1008, 0});
+    EXPECT_LT(SecondsUntil([this] { return !order->IsPlayerFlying; }), 1);
+    EXPECT_TRUE(order->Keeper->Wheel->IsActive());
+    EXPECT_LT(SecondsUntil([this] { return order->IsPlayerFlying; }), 10);
+
+    EXPECT_TRUE(plane->IsAlive());
+    EXPECT_GE(plane->HP, plane->PlaneProperty->OriginalHP);
+    EXPECT_FALSE(order->Keeper->Wheel->IsActive());
+    EXPECT_TRUE(order->Keeper->Model->Get<BoxCollider>()->Enabled());
+    EXPECT_GT(root->Position().x, 128);  // beyond the bow
+    EXPECT_GT(root->Position().y, 1005);
+    const float height = root->Position().y;
+    Fly(2);
+    EXPECT_GT(root->Position().y, height);
+    EXPECT_TRUE(plane->IsAlive());
+
+    order->Land();
+    plane->Revive();
+    EXPECT_TRUE(order->IsPlayerFlying);
 }
 
 TEST_F(FlightTest, ItsTablesCanBeReadAndKnowAllPlanes) {

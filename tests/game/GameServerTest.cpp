@@ -409,7 +409,7 @@ TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
 }
 
 TEST_F(GameServerTest, TheMapAlwaysHasSomethingToDo) {
-    for (const auto& [level, stage] : {std::pair(1, 1), {5, 5}, {10, 10}, {60, 30}}) {
+    for (const auto& [level, stage] : {std::pair(1, 1), {5, 5}, {10, 10}, {60, 60}}) {
         const int exp = ExpDataMgr::Inst()->GetMinExp(level);
         const Text file =
             R"({"devices": ["phone"], "profile": {"id": 7, "MapStatus": {"boss": [1], "killedBoss": [1],
@@ -438,6 +438,35 @@ TEST_F(GameServerTest, TheMapAlwaysHasSomethingToDo) {
         EXPECT_EQ(terrains.size(), 6u) << stage;
         EXPECT_EQ(bosses, stage > 1 ? 1 : 0) << stage;
     }
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(GameServerTest, BossesComeBackADayAfterTheLastOne) {
+    const auto comesBack = [this](int level, double hoursAgo) {
+        Json bosses = Json::List{};
+        for (int boss = 1; boss <= level; ++boss) bosses.Append(boss);
+        const double beaten = static_cast<double>(Time::UtcMilliseconds()) / 1000 - hoursAgo * 3600;
+        const Json base =
+            Json::Object{{"bt", 3}, {"code", Format("9_{0}", level)}, {"state", 2}, {"t1", beaten}};
+        const Json map = Json::Object{{"boss", bosses},
+                                      {"killedBoss", bosses},
+                                      {"pos", Json::Object{{level < 33 ? "b1" : "b2", base}}}};
+        const Json profile =
+            Json::Object{{"id", 7}, {"Exp", ExpDataMgr::Inst()->GetMinExp(level)}, {"MapStatus", map}};
+        Files::Write(folders.root + "/players/ana.json",
+                     Json(Json::Object{{"devices", Json::List{"phone"}}, {"profile", profile}}).Write());
+        Send({Request("Login", {})});
+        ProfileImport::ImportData(Profile());
+        int found = 0;
+        for (const auto& building : MapBuildingRecordMgr::Inst()->BuildingList())
+            if (const auto* boss = dynamic_cast<const MapBuilding_Boss*>(building.Get());
+                boss && !boss->IsCaptured())
+                found = boss->matchLevel;
+        return found;
+    };
+    EXPECT_EQ(comesBack(12, 30), 0) << "the first round has one for each level";
+    EXPECT_EQ(comesBack(33, 2), 0);
+    EXPECT_THAT(comesBack(33, 30), testing::AllOf(testing::Ge(31), testing::Le(33)));
     EXPECT_THAT(faults, IsEmpty());
 }
 

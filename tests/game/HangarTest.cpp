@@ -13,14 +13,17 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
+#include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneOffer.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/AutoPopPageManager.h"
 #include "game/hangar/pages/CloseUpPage.h"
+#include "game/hangar/pages/HintMarks.h"
 #include "game/hangar/pages/MainPage.h"
 #include "game/hangar/pages/MainUIHintMgr.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/player/LocalUserProfile.h"
@@ -30,6 +33,8 @@
 #include "game/social/pages/SharePage.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
+#include "game/weapons/pages/Main_Weapon.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
@@ -213,6 +218,35 @@ TEST_F(HangarTest, NewPlanesAreCountedUntilHeLooksAtThem) {
     EXPECT_FALSE(Page().NewUnlockPlane);
 }
 
+TEST_F(HangarTest, ASaleOfWeaponsIsMarkedUntilHeLooksAtThem) {
+    const SceneObject& missile = *Page().Object()->Find("Weapons/Missile");
+    const auto isMarked = [&] { return missile.Child(missile.ChildCount() - 1)->IsActive(); };
+    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp({2026, 12, 26, 12}) * 1000);
+    WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
+    Wait(1.2f);
+    EXPECT_TRUE(isMarked());
+    Page().ClickWeapon(Main_Weapon::Missiles);
+    Wait(0.5f);
+    dynamic_cast<Main_Weapon&>(*Page().CurrentShownTabPage()).OnTapBack();
+    Wait(1.2f);
+    EXPECT_FALSE(isMarked());
+}
+
+TEST_F(HangarTest, TheNewLaboratoryIsMarkedUntilHeOpensIt) {
+    UserProfile::Inst()->SetLevel(GameFuncMgr::LabLimit());
+    SceneObject* button = Rectangle::Create("Button", PageMgr::UIParent())->Object();
+    auto* mark = button->Add<Mark_Equipment>();
+    Wait(0.1f);
+    EXPECT_FALSE(button->Child(0)->IsActive());
+    LocalUserProfile::Inst()->SetIsNewUnlockLab(true);
+    mark->Handle(UIMark::RefreshType::UserProfileUpdate);
+    Wait(0.1f);
+    EXPECT_TRUE(button->Child(0)->IsActive());
+    mark->Handle(UIMark::RefreshType::Click);
+    Wait(0.1f);
+    EXPECT_FALSE(button->Child(0)->IsActive());
+}
+
 TEST_F(HangarTest, APlaneWithoutAModelLeavesTheLastOneOnTheStand) {
     EXPECT_ANY_THROW(Han::Inst()->FocusPlane("Z99"));
     EXPECT_EQ(Shown(), "C01");
@@ -235,6 +269,28 @@ TEST_F(HangarTest, OnlyHisOwnPlanesFly) {
     Wait(1);
     EXPECT_TRUE(PageMgr::IsPageActice("MainPage"));
     EXPECT_FALSE(PageMgr::IsPageActice("MapUIPage"));
+}
+
+TEST_F(HangarTest, ABubbleTellsOfEventsUntilHeGoesToTheMap) {
+    SceneObject* map = Page().Object()->Find("Bottom/Btns/Map");
+    const auto isTold = [&] {
+        map->SetActive(false);
+        map->SetActive(true);
+        return map->Find("NewEventBubble")->IsActive();
+    };
+    const double monday = 1797854400;  // at noon, when Colonel Sato is there
+    TimeManager::InstAC()->ResetServerTime(monday * 1000);
+    EXPECT_FALSE(isTold()) << "he can't fight there yet";
+    MedalRecordMgr::Inst()->LoadRecord(R"({"best": {"T": 400, "max": 400}})");
+    EXPECT_TRUE(isTold());
+    Han::Inst()->FocusPlane("C03");
+    map->Get<Mark_NewActivity>()->OnPointerClick({});
+    EXPECT_TRUE(isTold()) << "the plane is not his, so he stays here";
+    Han::Inst()->FocusPlane("C01");
+    map->Get<Mark_NewActivity>()->OnPointerClick({});
+    EXPECT_FALSE(isTold());
+    TimeManager::InstAC()->ResetServerTime((monday + 3 * 86400) * 1000);
+    EXPECT_TRUE(isTold()) << "the colonel is back on Thursday";
 }
 
 TEST_F(HangarTest, InTheCloseUpTheFingerTurnsTheView) {

@@ -227,9 +227,9 @@ TEST_F(HudTest, KillLinesNameThePilots) {
         const char* line;
     };
     const Case cases[] = {{21, 22, DamageSource::Cannon, false, ""},
-                          {21, 22, DamageSource::Cannon, true, "Bob shot down Ann"},
-                          {601, 22, DamageSource::Missile, true, "Bob shot down Enemy"},
-                          {22, 601, DamageSource::Cannon, true, "Enemy shot down Bob"},
+                          {21, 22, DamageSource::Cannon, true, "Bob: Ann is down!"},
+                          {601, 22, DamageSource::Missile, true, "Bob: Enemy is down!"},
+                          {22, 601, DamageSource::Cannon, true, "Enemy: Bob is down!"},
                           {22, 0, DamageSource::Terrain, true, "Bob crashed"},
                           {601, 0, DamageSource::Terrain, true, ""},
                           {22, 99, DamageSource::Cannon, true, ""}};

@@ -7,6 +7,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "game/common/LanguageManager.h"
+#include "game/ui/widgets/LocalPosAdapter.h"
 
 using namespace engine;
 
@@ -74,6 +75,15 @@ TEST_F(Language, ChoiceIsKeptAndMissingTextsAreEnglish) {
     LanguageManager::DetectCurrentLanguage();
     EXPECT_EQ(LanguageManager::CurrentLanguage(), SystemLanguage::English);
     EXPECT_FALSE(Preferences::Has("Language"));
+}
+
+TEST_F(Language, NumbersAndPlacesFollowIt) {
+    LanguageManager::SetLanguage(SystemLanguage::French);
+    EXPECT_EQ(Format("{0:N1}", 12500.5), "12\u202f500,5");
+    auto* adapter = SceneObject::Create("Price")->Add<LocalPosAdapter>();
+    adapter->localize = {{SystemLanguage::German, {9, 0, 0}}, {SystemLanguage::French, {5, 0, 0}}};
+    engine.Step(0);
+    EXPECT_EQ(adapter->Object()->LocalPosition(), Vector3(5, 0, 0));
 }
 
 TEST_F(Language, TheDevicesLanguageWaitsForItsTexts) {

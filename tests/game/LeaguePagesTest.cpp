@@ -9,6 +9,7 @@
 #include "game/league/MedalRecordMgr.h"
 #include "game/league/pages/Leaderboard_MyRank.h"
 #include "game/league/pages/Leaderboard_TopPlayers.h"
+#include "game/league/pages/PopPage_LeagueChestInfo.h"
 #include "game/league/pages/PopPage_SeasonChest.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -151,4 +152,14 @@ TEST_F(LeaguePagesTest, SuppliesGoThroughTheirStates) {
         EXPECT_EQ(package.Current(), current) << record;
         EXPECT_EQ(package.Target(), 2);
     }
+}
+
+TEST_F(LeaguePagesTest, HighLeaguesMayAskTheirTeamForMore) {
+    PopPage_LeagueChestInfoModel page;
+    page.Show(6);
+    EXPECT_EQ(page.RequestItemList.ItemsCount(), 3);
+    page.Show(1);
+    ASSERT_EQ(page.RequestItemList.ItemsCount(), 1);
+    EXPECT_EQ(page.RequestItemList.GetItem(0)->BpNum.Value, "x6");
+    EXPECT_EQ(page.DonationItemList.GetItem(0)->BpNum.Value, "x2");
 }

@@ -86,6 +86,9 @@ TEST_F(MatchingTest, ThoseWithMoreMedalsSearchFurther) {
                     "AND C7 = 2",
                     "C0 = 1 AND C1 = 1 AND C6 = 0 AND C4 <= 5.5 AND C5 >= 5.5 AND C8 <= 120 AND C9 >= 120 "
                     "AND C7 <= 3 AND C7 >= 1 AND C3 > 800"));
+    EXPECT_EQ(search(GameMode::PHOTON_VER_4V4, 1000).back(),
+              "C0 = 1 AND C1 = 1 AND C6 = 2 AND C8 <= 120 AND C9 >= 120 AND C7 <= 3 AND C7 >= 1 AND C3 > 800 "
+              "AND C4 = 0");
     EXPECT_EQ(search(GameMode::PHOTON_VER_4V4, 800).size(), 1u);
     EXPECT_EQ(search(GameMode::PHOTON_VER_4V4, 1500).size(), 2u);
     EXPECT_EQ(search(GameMode::PHOTON_VER_4V4, 1501).size(), 3u);

@@ -33,7 +33,7 @@ using testing::IsSupersetOf;
 namespace {
 
 /// The highest level of missions on the map.
-constexpr int HighestLevel = 30;
+constexpr int HighestLevel = 60;
 
 struct MissionCheck : TableCheck {
     std::map<std::string, int> last{};  // keys are columns

@@ -4,6 +4,7 @@
 #include "game/config/ExpDataMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
+#include "game/hangar/pages/PopPage_RewardBP.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -173,6 +174,10 @@ TEST_F(OffersTest, TheTabSellsWhatIsOnOffer) {
     Wait();
     EXPECT_EQ(player.Diamond(), diamonds - price);
     EXPECT_EQ(blueprints.CanBuy, BlueprintGiftItem::Purchased);
+    const auto* bought =
+        dynamic_cast<PopPage_RewardBP*>(PageMgr::GetPage("PopPage_RewardBP", nullptr, false));
+    ASSERT_TRUE(bought && bought->Shown());
+    EXPECT_EQ(bought->Blueprint.GetItem(0)->Amount, blueprints.ItemAmount);
 
     GoTo({2026, 12, 28, 12});
     tab.FreshTimesOnPage();

@@ -209,7 +209,8 @@ TEST_F(RepliesTest, ErrorsOfTheServerAreExplained) {
 
     GameFramework::ABManager::LoadInstalled({"languages"});
     LanguageManager::SetLanguage(SystemLanguage::English);
-    EXPECT_THAT(Reply("ProcessError", R"(["-32052", "no fuel"])"), HasSubstr("no fuel"));
+    EXPECT_THAT(Reply("ProcessError", R"(["-32052", "no fuel"])"),
+                Not(AnyOf(HasSubstr("-32052"), HasSubstr("no fuel"))));
 }
 
 TEST_F(RepliesTest, TheGravestErrorsEndTheGame) {

@@ -11,6 +11,7 @@
 #include "game/chests/ModeChestRewardCfgData.h"
 #include "game/common/assets/Loader.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDialogTweenCfgMgr.h"
@@ -101,7 +102,7 @@ TEST_F(StoryTest, InBattlesTimeLeadsOnAndStandsStillWithThem) {
 
 TEST_F(StoryTest, EverybodyHasAFaceAndSomethingToSay) {
     const StoryDramaMgr& dramas = *StoryDramaMgr::Inst();
-    for (int level = 1; level <= 30; ++level) {
+    for (int level = 1; level <= ExpDataMgr::Inst()->MaxLevel(); ++level) {
         EXPECT_THAT(dramas.GetOpenBossDialogText(level), Not(IsEmpty())) << level;
         EXPECT_THAT(dramas.GetKillBossDialogText(level), Not(IsEmpty())) << level;
     }

@@ -93,8 +93,8 @@ TEST_F(TeamChatPageTest, ThePageSaysWhoIsHereAndWhenHeCanAsk) {
         Messenger::Broadcast(MessengerName::MSG_UpdateOnlineState, count);
         return Page().OnlineStatus.Value;
     };
-    EXPECT_EQ(here(0), LanguageManager::GetValue("OnlineNumber") + "1/10");
-    EXPECT_EQ(here(9), LanguageManager::GetValue("OnlineNumber") + "3/10");
+    EXPECT_EQ(here(0), LanguageManager::GetValue("OnlineNumber", "1/10"));
+    EXPECT_EQ(here(9), LanguageManager::GetValue("OnlineNumber", "3/10"));
 
     EXPECT_TRUE(Page().CanRequestDonation);
     const int wait = CfgDataCollection::GetMiscCfgData().DonationRequestDuration;

@@ -117,6 +117,17 @@ TEST_F(VersusPagesTest, ARematchCanBeAskedForWhileTheOthersAreThere) {
     EXPECT_FALSE(HasAsked());
 }
 
+TEST_F(VersusPagesTest, TheTimeForARematchBeginsWhenNothingCoversItsButton) {
+    End();
+    Show();
+    FightFinishPageController::Inst()->IsBlocked = true;
+    Wait(10);
+    EXPECT_EQ(page->RematchCountDown.Value, "20");
+    FightFinishPageController::Inst()->IsBlocked = false;
+    Wait(10);
+    EXPECT_EQ(page->RematchCountDown.Value, "10");
+}
+
 TEST_F(VersusPagesTest, ARematchBeginsInTheSameRoom) {
     End();
     Show();

@@ -182,6 +182,11 @@ TEST_F(WidgetsTest, TheBarsHandleIsSeenWhileTheListMoves) {
     EXPECT_EQ(handle->Color().a, 1);
     for (int i = 0; i < 50; ++i) loop.Step(0.1f);
     EXPECT_EQ(handle->Color().a, 0);
+    list->OnWheel(-1);
+    for (int i = 0; i < 4; ++i) loop.Step(0.1f);
+    EXPECT_EQ(handle->Color().a, 1);
+    list->Object()->SetActive(false);
+    EXPECT_EQ(handle->Color().a, 0) << "the page was closed meanwhile";
 }
 
 TEST_F(WidgetsTest, RowsKeepTheSizesOfTheirIcons) {

@@ -10,6 +10,7 @@
 #include "game/basemap/buildings/MapBuildingPosMgr.h"
 #include "game/battle/missions/MapLevelTables.h"
 #include "game/common/assets/ABManager.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/TimeManager.h"
@@ -153,7 +154,7 @@ TEST_F(WorldMapTest, EveryPositionHasATerrainAndEveryLevelAProduct) {
         EXPECT_TRUE(TerrainNameHelper::IsDefinedTerrain(
             static_cast<int>(MapBuildingCfgMgr::Inst()->GetScene(posId))));
     EXPECT_EQ(MapBuildingCfgMgr::Inst()->GetScene("a1"), TerrainName::HY);
-    for (int level = 1; level <= 30; ++level) {
+    for (int level = 1; level <= ExpDataMgr::Inst()->MaxLevel(); ++level) {
         const auto* row = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(level);
         ASSERT_TRUE(row) << level;
         EXPECT_EQ(row->resource.size(), row->resourceProb.size()) << level;

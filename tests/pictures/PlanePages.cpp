@@ -33,6 +33,7 @@
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 #include "game/weapons/pages/Main_Weapon.h"
 #include "game/weapons/pages/PopPage_BuyWeapon.h"
@@ -97,6 +98,8 @@ void ShowHangar() {
 /// Opens the hangar without what opens by itself.
 void ShowMainPage() {
     AutoPopPageManager::LeaveOut();
+    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp({2026, 12, 26, 12}) * 1000);
+    WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
     PageMgr::ShowBasePage("MainPage");
 }
 

@@ -7,6 +7,8 @@
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/pages/PopPage_MapResource.h"
 #include "game/basemap/pages/UGUIMapDialog_Resource.h"
+#include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/hud/HUDPage.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
@@ -14,6 +16,7 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/missions/FightTimeMgr.h"
+#include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/battle/net/RoomPropertyKey.h"
@@ -53,6 +56,8 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "game/ui/widgets/ScreenHelper.h"
+#include "tests/game/EmptyBattlefield.h"
 #include "tests/pictures/ActivityPages.h"
 #include "tests/pictures/AvatarPages.h"
 #include "tests/pictures/ChestPages.h"
@@ -141,6 +146,15 @@ void ShowMine(const char* page) {
     auto* bubble = PageMgr::ShowPopPage(
         page, {{"pos", PageMgr::UIParent()->Position()}, {"size", engine::Vector2(180, 180)}});
     dynamic_cast<UGUIMapDialog_Resource*>(bubble)->BindBuilding(building);
+}
+
+/// Shows what the player has around his plane in a battle.
+void ShowHud() {
+    engine::SceneObject* battle = AddEmptyBattlefield();
+    Game::CloudContainer().CreatePlayerPlane("C01", "C1", "M1", {0, 2000, 0}, {}, 2);
+    battle->Add<EnterAnimMgr>()->WasPlayedOnce = true;  // too late for this plane
+    engine::Rectangle::Create("Screen", PageMgr::UIParent())->Object()->Add<ScreenHelper>();
+    PageMgr::ShowBasePage<HUDPage>();
 }
 
 /// Sets the values that all pages with results show.
@@ -355,6 +369,7 @@ std::vector<Sample> AllSamples() {
              TipsMar::CreateRewardTip("Icon_Gold", "+12,500", middle, 0.8f);
              TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
+        {"HUDPage", ShowHud},
         {"PopPage_PausePage",
          [] {
              Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;

@@ -31,6 +31,9 @@ void ShowFourAgainstFour() {
     auto* page = PageMgr::ShowPopPage<PopPage_ScorePage>();
     page->Scores.GetItem(1)->Left->OnTapName();
     page->Scores.GetItem(1)->Right->TeamName = "Wild Geese";
+    page->Scores.GetItem(1)->Right->TeamAvatar = "37";
+    page->Scores.GetItem(2)->Left->TeamName = "The Silent Falcons of Ice";
+    page->Scores.GetItem(2)->Left->TeamAvatar = "95";
 }
 
 void ShowBalloons() {

@@ -125,6 +125,9 @@ void StoreErrands::BuyBlueprints() {
         _player.PressItem("Store_GiftBag", "List/Content/Sections/Blueprints/Cards", place);
         _player.Press("PopPage_BlueprintGiftConfirmPage", "Buy");
         _player.Leave("PopPage_BlueprintGiftConfirmPage", "Close");
+        _player.Wait(1);
+        _player.PressItem("PopPage_RewardBP", "Window/Cards/Content", 0);
+        _player.Leave("PopPage_RewardBP", "Ok");
         _diary.Note("blueprints for diamonds", gift.BlueprintAmount);
     }
 }

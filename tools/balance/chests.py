@@ -10,7 +10,7 @@ from pathlib import Path
 
 TABLES = Path(__file__).parents[2] / "assets/encrypted"
 LEAGUES = 20
-MISSIONS = 30
+MISSIONS = 60
 HOUR = 3600
 
 # What may be in a chest besides gold, chips, blueprints and parts: the probability, and the amount. Missiles
@@ -137,7 +137,7 @@ def by_league(amount):
 def write_leagues():
     missions = {}
     for mission in range(1, MISSIONS + 1):
-        missions.setdefault(ceil(mission * 2 / 3), []).append(mission)
+        missions.setdefault(min(ceil(mission * 2 / 3), LEAGUES), []).append(mission)
     ranges = ", ".join(f"({found[0]}, {found[-1]}, {league})" for league, found in missions.items())
 
     def amounts(of):

@@ -9,10 +9,10 @@ from pathlib import Path
 
 TABLE = Path(__file__).parents[2] / "assets/encrypted/configfile/rankEtcData.json"
 MEDALS = [0, 50, 150, 300, 450, 650, 850, 1100, 1350, 1600, 1900, 2200, 2550, 2900, 3250, 3600, 4000, 4350, 4700, 5100]
-# Blueprints that team mates may request and give. For each category: the first league with any, how many
-# there are, and how many more each further league brings.
-REQUESTS = {"C": (1, 6, 1), "B": (3, 2, 1 / 2), "A": (6, 1, 1 / 3), "S": (11, 1, 1 / 6), "S2": (14, 1, 1 / 6)}
-DONATIONS = {"C": (1, 2, 1 / 4), "B": (3, 1, 1 / 6), "A": (6, 1, 1 / 9), "S": (11, 1, 0), "S2": (14, 1, 0)}
+# Blueprints that team mates may request and give; the best planes can't be requested. For each category: the first
+# league with any, how many there are, and how many more each further league brings.
+REQUESTS = {"C": (1, 6, 1), "B": (3, 2, 1 / 2), "A": (6, 1, 1 / 3)}
+DONATIONS = {"C": (1, 2, 1 / 4), "B": (3, 1, 1 / 6), "A": (6, 1, 1 / 9)}
 
 
 def counts(table, league):

@@ -1,9 +1,9 @@
-"""Writes the missions of the world map by level: missions.py (map_defence.json to map_boss.json).
+"""Writes the missions of the world map by level, and what the bosses' bases produce: missions.py (map_*.json).
 
 A mission of a level suits players who have that level. Each one takes one to four minutes, and a level's missions
 get harder by what the enemies can do rather than by how many there are: three at once are a lot. About half of
-the gold is for the kills (`rScale`), so that a lost mission was worth the try, too. `pilots missions` tells how an
-average player fares.
+the gold is for the kills (`rScale`), so that a lost mission was worth the try, too. From level 31 on, when all bosses
+come back, only the pilots get better. `pilots missions` tells how an average player fares.
 """
 
 import json
@@ -12,33 +12,39 @@ from pathlib import Path
 from pilots import RIVALS, suitable
 
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
-LEVELS = range(1, 31)
+ROUND = 30  # so many bosses there are, until they come back
+LEVELS = range(1, 2 * ROUND + 1)
 PLACES = json.loads((TABLES / "map_airRaidCoord.json").read_text())
 
 FLEET = (
     "C01 C02 C03 C04 C05 C06 B01 B02 B03 B04 B05 B06 B07 B08 "
     "A01 A02 A03 A04 A05 A06 A07 S01 S02 S03 S04 S05 S06 S07 S08 S203"
 ).split()
+BEST = [plane for plane in FLEET if plane.startswith("S")]
 
 
 def grow(first, last, level):
-    """From the first level to the last one, by even steps."""
-    return round(first + (last - first) * (level - 1) / 29)
+    """From the first level to the last one of the first round, by even steps."""
+    return round(first + (last - first) * (min(level, ROUND) - 1) / (ROUND - 1))
 
 
 def grade(level, part=1.0):
-    return max(1, round(part * suitable(level)))
+    return min(max(1, round(part * suitable(level))), 40)
 
 
 def planes(level, count, offset=0):
-    """Those that fly about that level, each time others."""
-    first = (level - 1) * (len(FLEET) - 1) // 29
-    return [FLEET[(first + offset + i) % len(FLEET)] for i in range(count)]
+    """Those that fly about that level, each time others. The best ones are for all who come later."""
+    places = range(level - 1 + offset, level - 1 + offset + count)
+    return [FLEET[place] if place < len(FLEET) else BEST[place % len(BEST)] for place in places]
+
+
+def pay(level):
+    return 56 + 14.5 * level + 0.05 * level * level
 
 
 def reward(level, scale, parts=""):
     """Gold, every third level a part of the mission's kind, and at each fifth what all kinds give."""
-    text = f"gold:{round((56 + 14.5 * level + 0.05 * level * level) * scale / 5) * 5}"
+    text = f"gold:{round(pay(level) * scale / 5) * 5}"
     if parts and level % 3 == 0:
         text += f",{parts}:{1 + level // 6}"
     if level % 5 == 0:
@@ -72,9 +78,11 @@ def blitz(level):
 
 
 def spy(level):
+    """The plane is not his own, so what he has reached does not help him here."""
+    measure = min(level, ROUND)
     enemies = grow(3, 5, level)
-    return {"aiPlaneLev": grade(level, 0.75), "aiPlane": planes(level, enemies, 1), "playerPlaneLev": level + 10,
-            "playerPlane": planes(min(level + 8, 30), 1)[0],
+    return {"aiPlaneLev": grade(measure, 0.75 - 0.008 * measure), "aiPlane": planes(level, enemies, 1), "playerPlaneLev": min(level + 10, 40),
+            "playerPlane": planes(level + 8, 1)[0],
             "rScale": 3, "time": 60 + 35 * enemies, "rwd": reward(level, 1, "A1")}  # fmt: skip
 
 
@@ -102,27 +110,67 @@ def air_raid(level):
             "rScale": 2, "time": grow(250, 300, level), "rwd": reward(level, 1.25, "D1")}  # fmt: skip
 
 
+def place_again(level):
+    """In the second round, targets stand where they stood in the first one's last levels, and are stronger."""
+    before = ROUND - 4 + (level - 1) % 5
+    return {f"{level}_{i}": PLACES[f"{before}_{i}"] | {"ul": min(1 + (level - 1) // 5, 10)} for i in (1, 2, 3)}
+
+
 def boss(level):
     """Each fifth one is a stage of the story, and gives a module."""
     weak = grade(level, 0.4)
     is_stage = level % 5 == 0
+    module = (level // 5 - 1) % 6 + 1
     waves = [f"{weak}"] * (1 + is_stage) + [f"{weak}x2"]
-    return {"bsID": 100 + level, "lv": level, "box": (2 * level + 2) // 3, "wave": waves,
+    return {"bsID": 100 + level, "lv": level, "box": min((2 * level + 2) // 3, 20), "wave": waves,
             "rScale": 3, "time": grow(210, 300, level),
             "rwd": f"gold:{round((150 + 45 * level + 0.5 * level * level) / 10) * 10}",
-            "rwd2": f"diamond:{2 * level},T1:{5 + level},P{level // 5}:1" if is_stage else f"T1:{2 + level // 3}"}  # fmt: skip
+            "rwd2": f"diamond:{min(2 * level, 60)},T1:{5 + level},P{module}:1" if is_stage else f"T1:{2 + level // 3}"}  # fmt: skip
+
+
+COMMON, GEARS, MODULES = ("T1,A1,B1,C1,D1", "40,15,15,15,15"), "A2,B2,C2,D2", "P1,P2,P3,P4,P5,P6"
+# What the bases of stages produce: seconds for each piece, the most that they keep, what it is, and how likely.
+FACTORIES = {
+    5: (3600, 8, *COMMON),
+    10: (2700, 12, *COMMON),
+    15: (18000, 2, f"P1,P2,{GEARS}", "25,15,15,15,15,15"),
+    20: (14400, 3, f"P1,P2,P3,P4,{GEARS}", "15,15,10,10,15,15,10,10"),
+    25: (10800, 4, f"P3,P4,P5,P6,{GEARS}", "20,20,10,10,10,10,10,10"),
+    30: (43200, 2, "A3,B3,C3,D3", "25,25,25,25"),
+    35: (1800, 18, *COMMON),
+    40: (1500, 24, *COMMON),
+    45: (9600, 5, f"{MODULES},{GEARS}", "10,10,10,10,10,10,10,10,10,10"),
+    50: (8400, 6, f"{MODULES},{GEARS}", "10,10,10,10,10,10,10,10,10,10"),
+    55: (7200, 7, f"{MODULES},{GEARS}", "10,10,10,10,10,10,10,10,10,10"),
+    60: (28800, 3, "A3,B3,C3,D3", "25,25,25,25"),
+}
+
+
+def base(level):
+    """All others dig gold, and keep a little less of it than a duel pays."""
+    an_hour = 30 + 0.05 * level * level
+    interval, capacity, things, likely = FACTORIES.get(
+        level, (round(3600 / an_hour), round(pay(level) * 1.5 / 10) * 10, "gold", "100"))  # fmt: skip
+    return {"itv": interval, "amt": 1, "cap": capacity, "resCat": things, "resProb": likely}
 
 
 MISSIONS = {
     "defence": defence, "duel": duel, "survival": survival, "blitz": blitz, "spy": spy,
-    "sweep": sweep, "pilotless": pilotless, "airRaid": air_raid, "boss": boss,
+    "sweep": sweep, "pilotless": pilotless, "airRaid": air_raid, "boss": boss, "resourceProduce": base,
 }  # fmt: skip
 
 
+def write(name, rows):
+    lines = [f"    {json.dumps(str(key)) + ':':<5}{json.dumps(row)}" for key, row in rows.items()]
+    (TABLES / f"map_{name}.json").write_text("{\n" + ",\n".join(lines) + "\n}\n")
+
+
 def main():
+    for level in range(ROUND + 1, 2 * ROUND + 1):
+        PLACES.update(place_again(level))
+    write("airRaidCoord", PLACES)
     for name, row in MISSIONS.items():
-        rows = [f"    {json.dumps(str(level)) + ':':<5}{json.dumps(row(level))}" for level in LEVELS]
-        (TABLES / f"map_{name}.json").write_text("{\n" + ",\n".join(rows) + "\n}\n")
+        write(name, {level: row(level) for level in LEVELS})
 
 
 if __name__ == "__main__":

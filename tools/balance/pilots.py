@@ -72,8 +72,8 @@ def pilots():
     """Grade, planes, the ordinary grade that he is as good as, armour and damage beyond that."""
     for grade in range(1, 41):
         yield grade, FLEETS[max(first for first in FLEETS if first <= grade)], grade, 1, 1
-    for level in range(1, 31):
-        yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], suitable(level) + 1, 3, 0.8
+    for level in range(1, 61):
+        yield 100 + level, MAP_BOSSES[(level - 1) % 30 * len(MAP_BOSSES) // 30], suitable(level) + 1, 3, 0.8
     for officer, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS)):
         # The first stage is only slightly harder than a boss of the map.
         for stage, level in enumerate(levels):
@@ -81,7 +81,7 @@ def pilots():
             yield first + stage, officer, suitable(level) + 1 + 4 * harder, 3 + harder, 0.8 + 0.5 * harder
     for come_back, level in enumerate(GHOST_LEVELS):
         yield 401 + come_back, GHOST, level + 3, 3, 1.4
-    for level in range(1, 31):  # a rival's plane is the one that his mission names
+    for level in range(1, 61):  # a rival's plane is the one that his mission names
         yield RIVALS + level, "C01", min(1.3 * level, 8 + 0.8 * level), 1.3, 1.2
 
 
@@ -95,7 +95,7 @@ def plane_row(grade, planes, equal, armor, damage):
 
 
 def action_row(grade, planes, equal, armor, damage):
-    part, boss = (equal - 1) / 39, grade > 100
+    part, boss = (min(equal, 40) - 1) / 39, grade > 100
     values = {
         "aiID": grade,
         "actionLev": min(1 + int(equal) // 5 + boss, 8),

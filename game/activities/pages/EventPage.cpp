@@ -42,8 +42,9 @@ Routine EventPage::CountDown() {
         if (std::exchange(shown, period) != period) Refresh();
         LeftTime = period == PeriodStatus::Empty
                        ? LanguageManager::GetValue("ActivityOver")
-                       : LanguageManager::GetValue(period == PeriodStatus::Active ? "EndsIn" : "Time2Begin") +
-                             " " + TimeFormatter::FormatTime(timeTo, TimeFormatter::TimeUnitType::t1);
+                       : LanguageManager::GetValue(
+                             period == PeriodStatus::Active ? "EndsIn" : "Time2Begin",
+                             TimeFormatter::FormatTime(timeTo, TimeFormatter::TimeUnitType::t1));
         co_await RealSeconds(1);
     }
 }

@@ -7,6 +7,8 @@
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/SpeedControl.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 
@@ -21,35 +23,46 @@ void AirportTrigger::OnDestroyed() {
 }
 
 void AirportTrigger::OnTriggerEnter(const Contact& other) {
-    SceneObject* plane = other.root;
-    if (plane != BattlefieldUnitsMgr::Inst()->Player()) return;
-    other.collider->SetEnabled(false);  // the plane does not land a second time
+    if (_plane || !IsPlayer(other.root)) return;
+    auto* plane = other.root->Get<ExecuteOrder>();
+    if (!canLanding || !IsGoodApproach(plane)) return LandingFailed(other.root);
     Log::Info("Landing!!!");
-    canLanding&& IsGoodApproach(plane) ? Land(plane) : LandingFailed(plane);
+    Land(plane);
 }
 
-bool AirportTrigger::IsGoodApproach(const SceneObject* plane) {
-    constexpr float Steepest = 30, Fastest = 120;
-    return std::abs(Vector3::Angle(plane->Forward(), Vector3::Up) - 90) <= Steepest &&
-           plane->Get<SpeedControl>()->playerSpeed <= Fastest;
+bool AirportTrigger::IsPlayer(const SceneObject* root) {
+    if (!BattlefieldUnitsMgr::Exist()) return false;
+    const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
+    return player && player->Object() == root && player->Action->IsAlive();
+}
+
+bool AirportTrigger::IsGoodApproach(const ExecuteOrder* plane) const {
+    constexpr float Steepest = 30, Fastest = 120, Askew = 40;
+    const Vector3 way = plane->Object()->Forward();
+    const auto between = [](const Vector3& one, const Vector3& other, float most) {
+        return std::abs(Vector3::Angle(one, other) - 90) <= most;
+    };
+    return between(way, Vector3::Up, Steepest) && plane->speedControl->playerSpeed <= Fastest &&
+           (!isCarrier || between(way, Object()->Right(), Askew));
 }
 
 void AirportTrigger::LandingFailed(const SceneObject* plane) {
     constexpr int Nobody = -1;
-    constexpr float Deadly = 999;
+    constexpr float Deadly = 1e9f;
     plane->Get<UnitManager>()->ApplyDamage(Nobody, Deadly, DamageSource::Unknown);
 }
 
-void AirportTrigger::Land(SceneObject* plane) {
-    _player = plane;
-    _speed = plane->Get<SpeedControl>()->playerSpeed;
-    const Vector3 forward = plane->Forward();
+void AirportTrigger::Land(ExecuteOrder* plane) {
+    _plane = plane;
+    _speed = plane->speedControl->playerSpeed;
+    const Vector3 forward = plane->Object()->Forward();
     _level = Quaternion::LookRotation({forward.x, 0, forward.z});
-    plane->Get<ExecuteOrder>()->IsPlayerFlying = false;
+    plane->Land();
 }
 
 void AirportTrigger::Update() {
-    if (!_player) return;
+    if (_plane && !_plane->playerPlaneAction->IsAlive()) _plane = nullptr;
+    if (!_plane) return;
     RollOut();
     if (_speed >= 0.5f) return;
     Messenger::Broadcast(MessengerName::MSG_LandingSuccess);
@@ -59,9 +72,13 @@ void AirportTrigger::Update() {
 void AirportTrigger::RollOut() {
     constexpr float DegreesPerSecond = 360;
     const float step = Time::Delta();
-    _player->SetRotation(Quaternion::RotateTowards(_player->Rotation(), _level, DegreesPerSecond * step));
-    SceneObject* fighter = _player->Find("Fighter");
-    fighter->SetLocalRotation(Quaternion::Slerp(fighter->LocalRotation(), {}, 5 * step));
+    SceneObject* root = _plane->Object();
+    root->SetRotation(Quaternion::RotateTowards(root->Rotation(), _level, DegreesPerSecond * step));
+    for (SceneObject* tilted : {_plane->Keeper->Fighter.Get(), _plane->FightRotate()})
+        tilted->SetLocalRotation(Quaternion::Slerp(tilted->LocalRotation(), {}, 5 * step));
     _speed = isCarrier ? Lerp(_speed, 0, 2 * step) : MoveTowards(_speed, 0, 9 * step);
-    _player->Move({0, 0, _speed * step});
+    root->Move({0, 0, _speed * step});
+    const Vector3 place = root->Position();
+    const float onWheels = Object()->Position().y + _plane->Keeper->WheelHeight();
+    root->SetPosition({place.x, Lerp(place.y, onWheels, 2.5f * step), place.z});
 }

@@ -3,11 +3,14 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 
-/// A runway, or the deck of a carrier. The player's plane lands when it comes in slowly and nearly level, and
-/// when it is allowed to; else it breaks.
+class ExecuteOrder;
+
+/// A runway, or the deck of a carrier: its object stands on the ground, and its collider reaches into the air
+/// above. The player's plane lands when it comes in slowly and nearly level, and when it is allowed to; else
+/// it breaks.
 class AirportTrigger : public engine::Component {
 public:
-    bool isCarrier = false;
+    bool isCarrier = false;  // it stops planes within a few lengths, and is too narrow to cross
     bool canLanding = false;
 
     void OnCreated() override;
@@ -18,12 +21,13 @@ public:
     void SetCanLanding(bool val) { canLanding = val; }
 
 private:
-    static bool IsGoodApproach(const engine::SceneObject* plane);
+    static bool IsPlayer(const engine::SceneObject* root);
+    bool IsGoodApproach(const ExecuteOrder* plane) const;
     static void LandingFailed(const engine::SceneObject* plane);
-    void Land(engine::SceneObject* plane);
+    void Land(ExecuteOrder* plane);
     void RollOut();
 
-    engine::Ref<engine::SceneObject> _player;  // the plane that rolls out on it
+    engine::Ref<ExecuteOrder> _plane;  // the one that rolls out on it
     float _speed = 0;
     engine::Quaternion _level;
 };

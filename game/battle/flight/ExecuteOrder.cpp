@@ -36,6 +36,7 @@ void ExecuteOrder::AwakeExecuteOrder() {
 }
 
 void ExecuteOrder::StartOfExecuteOrder() {
+    TakeOff();
     specialMove->StartOfSpecialMoveGUI();
     playerControl->StartOfPlayerControl();
     speedControl->StartOfSpeedControl();
@@ -44,6 +45,15 @@ void ExecuteOrder::StartOfExecuteOrder() {
 }
 
 void ExecuteOrder::ResetModelAnchor() { Keeper->ResetFighter(); }
+
+void ExecuteOrder::Land() {
+    IsPlayerFlying = false;
+    Keeper->StandOnWheels(true);
+}
+void ExecuteOrder::TakeOff() {
+    IsPlayerFlying = true;
+    Keeper->StandOnWheels(false);
+}
 
 void ExecuteOrder::Update() {
     if (!playerControl) return;  // the plane is not set up yet

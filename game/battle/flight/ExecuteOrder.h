@@ -45,6 +45,10 @@ public:
     void StartOfExecuteOrder();
     void ResetModelAnchor();
 
+    // On the ground the plane stands on its wheels, and can be neither steered nor hit.
+    void Land();
+    void TakeOff();
+
     void Update() override;
 
 private:

@@ -49,7 +49,7 @@ void BattlefieldMsgNotifier::UpdateRoundStatus(const Text& icon, int roundIdx, c
 }
 
 void BattlefieldMsgNotifier::ShowWaveInfo(int currentWave, float delay) {
-    ShowGameInfo(Format("{0} {1}", LanguageManager::GetValue("Wave"), currentWave), delay);
+    ShowGameInfo(LanguageManager::GetValue("Wave", currentWave), delay);
 }
 
 void BattlefieldMsgNotifier::ShowGameInfo(const Text& text, float delay) {

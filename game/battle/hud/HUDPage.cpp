@@ -153,7 +153,7 @@ void HUDPage::UnitDecreaseHP(const RoomTable& hit) {
 void HUDPage::TellCritHit(const RoomTable& hit) {
     const float multiplier = Extensions::TryGet(hit, CloudMsgKey::x2Damage, 1.0f);
     if (multiplier <= 1) return;
-    TextManager::Inst()->ShowX2damange(Format("{0}X{1}", LanguageManager::GetValue("Damage"), multiplier));
+    TextManager::Inst()->ShowX2damange(LanguageManager::GetValue("Damage", multiplier));
     BattleEventsCollector::Inst()->CritHit();
 }
 

@@ -19,6 +19,7 @@ void ScorePlayer::Init(PlayerAgent* player) {
     Name = player->NickName();
     Avatar = UIDataUtils::GetAvatarSprite(player->Avatar());
     TeamName = player->TeamName();
+    TeamAvatar = player->TeamAvatar();
     PlayerTag = "#" + player->PlayerTag();
     Level = player->Level();
 }

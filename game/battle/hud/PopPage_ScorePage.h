@@ -13,6 +13,7 @@ public:
     UIBinding::Property<engine::Text> Name;
     UIBinding::Property<engine::Text> Avatar;
     UIBinding::Property<engine::Text> TeamName;
+    UIBinding::Property<engine::Text> TeamAvatar;
     UIBinding::Property<engine::Text> PlayerTag;
     UIBinding::BoolProperty PlayerTagVisible;
     UIBinding::IntProperty Level;

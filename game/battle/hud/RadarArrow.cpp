@@ -7,6 +7,7 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
@@ -22,6 +23,7 @@ constexpr Color Red(0.94f, 0.29f, 0.24f, 0.61f);
 /// The sprite of a unit's kind; none for units that need no icon.
 Text IconOf(const UnitManager& unit) {
     if (unit.SpecificType == SpecificType::BossPlanes) return "Icon_Target_Boss";
+    if (Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SC) return PilotIcon(unit.UnitFlag == 1);
     return BattleManager::IsFlagTarget(&unit) ? UnitIcon(unit.SpecificType) : nullptr;
 }
 
@@ -57,6 +59,7 @@ bool RadarArrow::FollowUnit() {
     if (!isShown) return true;
     Point(player->Keeper->Root, _unit->Keeper->Model);
     OnUpdate();
+    IconBox->SetLocalRotation(Object()->LocalRotation().Inverse());  // the icon stays upright
     SlideTo(RadiusAt(seen.z) * DistanceModule);
     return true;
 }

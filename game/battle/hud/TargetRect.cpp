@@ -3,13 +3,16 @@
 #include "engine/render/Camera.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/ScoreWorth.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/LanguageManager.h"
+#include "game/common/assets/Loader.h"
 #include "game/ui/widgets/ScreenHelper.h"
 
 using namespace engine;
@@ -29,6 +32,7 @@ void TargetRect::InitTarget(UnitManager* unit) {
     _blood = -1;
     ChooseFrame();
     SetAlias();
+    ShowWorth();
     TriangleTarget->SetActive(BattleManager::IsFlagTarget(unit));
     const bool isPlainPlane =
         unit->UnitType == UnitType::AIPlane && unit->SpecificType == SpecificType::Planes;
@@ -69,6 +73,17 @@ void TargetRect::SetAlias() {
     } else {
         AliasText->SetText(_unitManager->Action->UnitAlias);
     }
+}
+
+/// Only the challenge for points has some.
+void TargetRect::ShowWorth() {
+    const bool isWorthPoints = Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SC &&
+                               _unitManager->Camp != BattlefieldUnitsMgr::Inst()->PlayerCamp();
+    ScoreObj->SetActive(isWorthPoints);
+    if (!isWorthPoints) return;
+    const bool isWingman = _unitManager->UnitFlag == 1;
+    ScoreSprite->SetSprite(Loader::SpriteLoader(PilotIcon(isWingman)));
+    ScoreText->SetText(std::to_string(ScoreWorth::Of(!isWingman).All()));
 }
 
 bool TargetRect::UpdateTargetRect() {

@@ -17,6 +17,9 @@ public:
 
     engine::Ref<engine::SceneObject> RankIconObj;     // for the enemies' bosses
     engine::Ref<engine::SceneObject> TriangleTarget;  // for units that the mission is about
+    engine::Ref<engine::SceneObject> ScoreObj;        // how many points an enemy brings
+    engine::Ref<engine::Image> ScoreSprite;
+    engine::Ref<engine::Label> ScoreText;
     engine::Ref<ConnectionBadge> NetworkState;
     engine::Ref<engine::Label> AliasText;
     engine::Ref<engine::Image> BloodBarBKG;
@@ -35,6 +38,7 @@ public:
 private:
     void ChooseFrame();
     void SetAlias();
+    void ShowWorth();
     void SetBlood(float progress);
     void Follow();
     void Hide();

@@ -18,3 +18,5 @@ const char* UnitIcon(SpecificType type) {
             return nullptr;
     }
 }
+
+const char* PilotIcon(bool isWingman) { return isWingman ? "Icon_NPC" : "Icon_Player"; }

@@ -73,15 +73,16 @@ std::vector<Text> RoomSearch::Filters(const GameSetupParam& gsParam, const Match
 
     filter = filter.Around(match.CurrentFactor, Key::MinFactorKey, Key::MaxFactorKey);
     const Filter alike = filter.And(Key::PlaneCategoryKey, "=", category);
-    // In other rooms the key has the agility.
-    if (GameModeHelper::IsTeamMode(mode)) filter = filter.And(Key::ActModeKey, "=", 0);
     const Filter nearby =
         filter.And(Key::PlaneCategoryKey, "<=", category + 1).And(Key::PlaneCategoryKey, ">=", category - 1);
+    const auto outsideEvents = [mode](const Filter& rooms) {
+        return GameModeHelper::IsTeamMode(mode) ? rooms.And(Key::ActModeKey, "=", 0) : rooms;
+    };
     std::vector<Filter> filters = {alike};
     if (gsParam.Medal > Medal2)
-        filters.insert(filters.end(),
-                       {nearby.And(Key::MedalKey, "<=", Medal2), filter.And(Key::MedalKey, ">", Medal2)});
+        filters.insert(filters.end(), {outsideEvents(nearby.And(Key::MedalKey, "<=", Medal2)),
+                                       outsideEvents(filter.And(Key::MedalKey, ">", Medal2))});
     else if (gsParam.Medal > Medal1)
-        filters.push_back(nearby.And(Key::MedalKey, ">", Medal1));
+        filters.push_back(outsideEvents(nearby.And(Key::MedalKey, ">", Medal1)));
     return Texts(filters);
 }

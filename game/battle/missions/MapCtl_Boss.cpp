@@ -22,7 +22,7 @@ void MapCtl_Boss::Begin() {
 
 void MapCtl_Boss::AnnounceWave() {
     if (BossGrade() == 0) return MapCtl_Survival::AnnounceWave();
-    const Text wave = Format("{0} {1}", LanguageManager::GetValue("Wave"), _currentWave);
+    const Text wave = LanguageManager::GetValue("Wave", _currentWave);
     const Text coming = LanguageManager::GetValue("BossComing", _bossName);
     BattlefieldMsgNotifier::Inst()->ShowGameInfoUseGameModeRes(wave, coming, 0);
     CreateAI();

@@ -45,8 +45,7 @@ void OfficerRoomCtl::AnnounceWave(bool isLast) const {
     if (!isLast) return BattlefieldMsgNotifier::Inst()->ShowWaveInfo(currentWave, 0);
     const Text officer = LocalizeUtils::GetGameModeName(GameMode);
     BattlefieldMsgNotifier::Inst()->ShowGameInfoUseGameModeRes(
-        Format("{0} {1}", LanguageManager::GetValue("Wave"), currentWave),
-        LanguageManager::GetValue("BossComing", officer), 0);
+        LanguageManager::GetValue("Wave", currentWave), LanguageManager::GetValue("BossComing", officer), 0);
 }
 
 void OfficerRoomCtl::AIUnitInit(UnitManager* unit) {

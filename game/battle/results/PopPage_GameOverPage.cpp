@@ -58,8 +58,7 @@ void PopPage_GameOverPage::ShowScore() {
 void PopPage_GameOverPage::ShowReputation() {
     const int value =
         ProfileMgr::ReputationProfile().ReputationValue + FightStatusDataMgr::Inst()->Reputation;
-    ReputationText =
-        Format("{0}: {1}", LanguageManager::GetValue("ReputationScore"), std::clamp(value, 0, 100));
+    ReputationText = LocalizeUtils::GetLabelled("ReputationScore", ToText(std::clamp(value, 0, 100)));
 }
 
 BoundItem* PopPage_GameOverPage::AddBound(const Text& icon, RewardWorth worth, const Text& topText) {

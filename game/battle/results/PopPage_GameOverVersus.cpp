@@ -50,8 +50,9 @@ void PopPage_GameOverVersus::Update() {
     if (isOpen && _rematchCountDown <= 0) RoomClient::Inst()->Disconnect();
     const bool canAsk = isOpen && _rematchCountDown > 0 && room->HasOthers();
     ShowRematch(canAsk);
-    const bool isCovered = FightFinishPageController::Inst()->IsBlocked;  // the page of a new level, for one
-    if (isOpen && !isCovered) _rematchCountDown -= Time::UnscaledDelta();
+    // Pages about rewards and new levels can still cover the button.
+    const bool canBeTapped = isOpen && !FightFinishPageController::Inst()->IsBlocked;
+    if (canBeTapped) _rematchCountDown -= Time::UnscaledDelta();
 }
 
 void PopPage_GameOverVersus::ShowRematch(bool canAsk) {

@@ -1,5 +1,6 @@
 #include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
 
+#include "engine/physics/Collider.h"
 #include "engine/scene/Instantiate.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/combat/ExplosionManager.h"
@@ -114,6 +115,16 @@ void PlayerPlaneHierarchyKeeper::AssemblyPod() {
 
 void PlayerPlaneHierarchyKeeper::ShowWheel(bool isShown) {
     if (Wheel) Wheel->SetActive(isShown);
+}
+
+void PlayerPlaneHierarchyKeeper::StandOnWheels(bool isStanding) {
+    ShowWheel(isStanding);
+    if (auto* box = Model->Get<BoxCollider>()) box->SetEnabled(!isStanding);
+}
+
+float PlayerPlaneHierarchyKeeper::WheelHeight() const {
+    constexpr float OfModels = 2;  // all planes have wheels of this height
+    return OfModels * Model->Scale().y;
 }
 
 void PlayerPlaneHierarchyKeeper::ResetFighter() { Extensions::LocalIdentity(Fighter); }

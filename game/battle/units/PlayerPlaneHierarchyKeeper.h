@@ -53,6 +53,10 @@ public:
                const PlayerPlaneTemplateHierarchyKeeper* model);
     void AssemblyGunFire(const engine::Text& cannonName);
     void ShowWheel(bool isShown);
+    /// A plane that stands touches the ground without breaking.
+    void StandOnWheels(bool isStanding);
+    /// How high the plane stands on its wheels.
+    float WheelHeight() const;
     void ResetFighter();
 
     /// A scale that gives missiles the same size on planes of any size.

@@ -61,7 +61,7 @@ void UDownloader::Finish() {
 void UDownloader::Release() { _asyncTask.Release(); }
 
 Text UDownloader::GetShownSize(float size) {
-    if (size > 1'000'000) return Format("{0:F2}MB", size / 1'000'000);
-    if (size > 1'000) return Format("{0:F2}KB", size / 1'000);
+    if (size > 1'000'000) return Format("{0:0.00}MB", size / 1'000'000);
+    if (size > 1'000) return Format("{0:0.00}KB", size / 1'000);
     return Format("{0:F0}B", size);
 }

@@ -25,8 +25,8 @@ void PopPage_BuyPremium::Refresh() {
     Icon = UIDataUtils::GetPremiumSprite_Small(data.Id);
     Title = LocalizeUtils::GetPremiumName(data.Type);
     Attr = LocalizeUtils::GetPremiumDesc(data);
-    LeftTime = LanguageManager::GetValue("SustainTime") + ": +" +
-               TimeFormatter::FormatTime(data.Time, TimeFormatter::TimeUnitType::t2);
+    LeftTime = LocalizeUtils::GetLabelled(
+        "SustainTime", "+" + TimeFormatter::FormatTime(data.Time, TimeFormatter::TimeUnitType::t2));
     int count = 0;
     for (const Cost& price : data.Price) {
         CostResModel& item = *UIBinding::UIBindingHelper::GetItem(count++, PriceList);

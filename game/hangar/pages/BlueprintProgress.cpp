@@ -20,6 +20,7 @@ BlueprintProgress::BlueprintProgress(const Text& planeCode, int more)
     const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
     _needed = _isLevelFull ? PlaneUpgradeDataMgr::Inst()->GetMaxBlueprint(category, level)
                            : PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(category, level);
+    if (more > 0 && _isLevelFull) _owned = std::min(_owned, _needed);
 }
 
 float BlueprintProgress::Share() const {

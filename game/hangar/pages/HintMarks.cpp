@@ -1,5 +1,6 @@
 #include "game/hangar/pages/HintMarks.h"
 
+#include "engine/scene/Instantiate.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -29,26 +30,45 @@ namespace {
 const MainUIHintMgr& Hints() { return *MainUIHintMgr::Inst(); }
 Text CurrentPlane() { return PlaneRecordMgr::Inst()->CurrentPlane(); }
 bool HasLab() { return GameFuncMgr::IsLabOpened() && Loader::UITemplateLoader("PopPage_EquipmentPage"); }
+bool HasLabNews() { return HasLab() && (Hints().UnlockLabHint() || Hints().LabHint(CurrentPlane())); }
 
 }  // namespace
 
 int Mark_Alteration::Count() {
-    return Hints().CurPlaneTechCanUpdate(CurrentPlane()) || Hints().GetBpHintNum() > 0 ||
-           (HasLab() && Hints().LabHint(CurrentPlane()));
+    return Hints().CurPlaneTechCanUpdate(CurrentPlane()) || Hints().GetBpHintNum() > 0 || HasLabNews();
 }
 
 int Mark_Tech::Count() { return Hints().CurPlaneTechCanUpdate(CurrentPlane()); }
 int Mark_Blueprint::Count() { return Hints().GetBpHintNum(); }
-int Mark_Pvp::Count() { return Hints().GetPvpHintNum(); }
+int Mark_Fight::Count() { return Hints().GetPvpHintNum(); }
 int Mark_Map::Count() { return Hints().GetMapBuildingNewFreshNum(); }
+
+void Mark_NewActivity::Create() {
+    if (!bubbleTemplate) return;
+    _bubble = Instantiate(bubbleTemplate->root, Object());
+    _bubble->Need<Rectangle>()->SetAnchoredPosition(localPos);
+    _bubble->SetActive(false);
+}
+
+void Mark_NewActivity::Refresh(RefreshType type) {
+    LocalUserProfile& seen = *LocalUserProfile::Inst();
+    // Without a plane of his the player doesn't get to the map.
+    const bool isSeen =
+        type == RefreshType::Click && PlaneRecordMgr::Inst()->IsPlaneOwned(Han::Inst()->CurrentPlaneCode());
+    if (isSeen) seen.MarkAllNewOpenActivityStale();
+    if (_bubble) _bubble->SetActive(seen.HasAnyNewOpenActivityGame());
+}
 
 void Mark_Equipment::Refresh(RefreshType type) {
     if (type == RefreshType::LevelUp) _isNewLevel = true;
-    if (type == RefreshType::Click) _isNewLevel = false;
+    if (type == RefreshType::Click) {
+        _isNewLevel = false;
+        LocalUserProfile::Inst()->SetIsNewUnlockLab(false);
+    }
     BadgeMark::Refresh(type);
 }
 
-int Mark_Equipment::Count() { return HasLab() && (_isNewLevel || Hints().LabHint(CurrentPlane())); }
+int Mark_Equipment::Count() { return (_isNewLevel && HasLab()) || HasLabNews(); }
 int Mark_CreateEquipment::Count() { return HasLab() && Hints().LabCreateHint(CurrentPlane()); }
 int Mark_InstallEquipment::Count() {
     return HasLab() && Han::Exist() ? Hints().LabInstallHint(Han::Inst()->CurrentPlaneCode()) : 0;
@@ -71,13 +91,7 @@ void Mark_Social::Refresh(RefreshType type) {
 
 int Mark_Social::Count() { return Hints().CheckChatRoomHint(); }
 
-void Mark_Fight::Refresh(RefreshType type) {
-    const int level = UserProfile::Inst()->Level();
-    if (type == RefreshType::LevelUp)
-        _isNew |= level == GameFuncMgr::Pvp1Limit() || level == GameFuncMgr::Pvp2Limit();
-    if (type == RefreshType::Click) _isNew = false;
-    BadgeMark::Refresh(type);
-}
+int Mark_WeaponSale::Count() { return Hints().HasNewWeaponOnSaleMsg(); }
 
 void Mark_Store::Refresh(RefreshType type) {
     if (type == RefreshType::Click && GameFuncMgr::IsShopOpened())

@@ -32,15 +32,32 @@ protected:
     const char* Name() const override { return "NewMissions"; }
 };
 
-/// Counts the kinds of battles against others that have opened.
-class Mark_Pvp : public UIMark::BadgeMark {
+/// Tells in a bubble that events have opened on the map since the player went there last.
+class Mark_NewActivity : public UIMark::Mark {
+public:
+    Mark_NewActivity() { refreshType = With(UIMark::RefreshType::Enable, UIMark::RefreshType::Click); }
+
+    engine::Ref<engine::Template> bubbleTemplate;
+    /// Where the bubble is, seen from the middle of the button.
+    engine::Vector2 localPos{0, 100};
+
+protected:
+    void Create() override;
+    void Refresh(UIMark::RefreshType type) override;
+
+private:
+    engine::Ref<engine::SceneObject> _bubble;
+};
+
+/// Counts the kinds of battles against others that have opened and that he has not looked at.
+class Mark_Fight : public UIMark::BadgeMark {
 protected:
     int Count() override;
     const char* Name() const override { return "NewBattles"; }
 };
 
-/// Shows that the laboratory has something for the plane. After a new level of the player it is also shown
-/// until he has looked.
+/// Shows that the laboratory has something for the plane. When it has just opened, and after a new level of
+/// the player, it is also shown until he has looked.
 class Mark_Equipment : public UIMark::BadgeMark {
 public:
     Mark_Equipment() { refreshType = With(refreshType, UIMark::RefreshType::LevelUp); }
@@ -65,6 +82,18 @@ class Mark_InstallEquipment : public UIMark::BadgeMark {
 protected:
     int Count() override;
     const char* Name() const override { return "PlacesToFill"; }
+};
+
+/// Shows that weapons are cheaper this week, until the player has looked at them.
+class Mark_WeaponSale : public UIMark::BadgeMark {
+public:
+    /// The sale begins and ends while the mark is visible.
+    Mark_WeaponSale() { refreshType = With(refreshType, UIMark::RefreshType::UpdatePerSec); }
+
+protected:
+    int Count() override;
+    const char* Badge() const override { return RED; }
+    const char* Sign() const override { return "icon-sale"; }
 };
 
 /// Counts the chests that can be opened, or otherwise those that can be unlocked.
@@ -94,20 +123,6 @@ protected:
 
 private:
     void OnTeamNews() { Refresh(UIMark::RefreshType::UserProfileUpdate); }
-};
-
-/// Shows that a new kind of battle against others has opened.
-class Mark_Fight : public UIMark::BadgeMark {
-public:
-    Mark_Fight() { refreshType = With(refreshType, UIMark::RefreshType::LevelUp); }
-
-protected:
-    void Refresh(UIMark::RefreshType type) override;
-    int Count() override { return _isNew; }
-    const char* Badge() const override { return RED; }
-
-private:
-    bool _isNew = false;
 };
 
 /// Shows on each day, until the player has looked, that the store has other offers. It also shows that the

@@ -112,10 +112,10 @@ void MainPage::DescribePlane() {
     CurCategoryIndex = plane.Category;
     CurrentPlaneName = LocalizeUtils::GetPlaneName(CurrentPlane);
     CurrentPlaneShortName = LocalizeUtils::GetPlaneShortName(CurrentPlane);
-    CurPlaneClass = LanguageManager::GetValue("Class") + ": " + ToText(plane.Category);
+    CurPlaneClass = LocalizeUtils::GetLabelled("Class", ToText(plane.Category));
     ClassBgColor = UIDataUtils::GetPlaneClassBgColor(plane.Category);
     ClassTextColor = UIDataUtils::GetPlaneClassTextColor(plane.Category);
-    CurPlaneType = LanguageManager::GetValue("Type") + ": " + LocalizeUtils::GetPlaneNature(plane.Nature);
+    CurPlaneType = LocalizeUtils::GetLabelled("Type", LocalizeUtils::GetPlaneNature(plane.Nature));
     CurPlaneTypeIcon = UIDataUtils::GetPlaneNatureIcon(plane.Nature);
 }
 

@@ -47,7 +47,7 @@ void PlaneStrength::Refit(PlaneAttrCalc& plane, const Text& planeCode,
 
 Text PlaneStrength::Advantage::Percent() const {
     const float more = PlaneAttrCalc::IsShare(type) ? own - basic : basic == 0 ? 0 : (own - basic) / basic;
-    return UIDataUtils::FormatFloat(more * 100) + "%";
+    return Format("{0:0.#%}", more);
 }
 
 std::vector<PlaneStrength::Advantage> PlaneStrength::AdvantagesOf(const Text& planeCode) {

@@ -62,15 +62,14 @@ void PopPage_ChoosePlane::PlaneList_OnItemSelect(UIBinding::ItemContext* item) {
     Selected = true;
 
     const PlaneEtcInfoMgr& catalogue = *PlaneEtcInfoMgr::Inst();
-    const auto line = [](const char* label, const Text& value) {
-        return LanguageManager::GetValue(label) + ": " + value;
-    };
     PlaneIcon = UIDataUtils::GetPlaneTexturePath(_curPlaneCode);
     PlaneName = LocalizeUtils::GetPlaneName(_curPlaneCode);
     PlaneShortName = LocalizeUtils::GetPlaneShortName(_curPlaneCode);
-    Level = line("Level", Format("{0}", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(_curPlaneCode)));
-    Class = line("Class", ToText(catalogue.GetPlaneCategory(_curPlaneCode)));
-    Type = line("Type", LocalizeUtils::GetPlaneNature(catalogue.GetPlaneNature(_curPlaneCode)));
+    Level = LocalizeUtils::GetLabelled(
+        "Level", Format("{0}", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(_curPlaneCode)));
+    Class = LocalizeUtils::GetLabelled("Class", ToText(catalogue.GetPlaneCategory(_curPlaneCode)));
+    Type = LocalizeUtils::GetLabelled("Type",
+                                      LocalizeUtils::GetPlaneNature(catalogue.GetPlaneNature(_curPlaneCode)));
     PlaneList.SelectedItem = nullptr;  // so that the same plane can be chosen again
 }
 

@@ -78,7 +78,7 @@ void PopPage_LevelUpPageModel::ShowLevel(int level) {
     for (const Feature& feature : Features)
         if (OpensAt(feature, level)) add(LanguageManager::GetValue(feature.message), feature.icon, "");
     for (const Text& plane : FightStatusDataMgr::NewUnlockedAndOwnedPlane())
-        add(LanguageManager::GetValue("UnlockNewPlane") + LocalizeUtils::GetPlaneFullName(plane), "",
+        add(LanguageManager::GetValue("UnlockNewPlane", LocalizeUtils::GetPlaneFullName(plane)), "",
             UIDataUtils::GetPlaneTexturePath(plane));
     UnlockItems.KeepFirst(count);
 }

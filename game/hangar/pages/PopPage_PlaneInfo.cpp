@@ -54,7 +54,7 @@ void PopPage_PlaneInfo::Refresh() {
     Class = ToText(plane->Category);
     Type = LocalizeUtils::GetPlaneNature(plane->Nature);
     Level = Format("{0}", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode));
-    Tech = Format("{0:0.#}%", TechRecordMgr::Inst()->CaclTechProgress(planeCode) * 100);
+    Tech = Format("{0:0.#%}", TechRecordMgr::Inst()->CaclTechProgress(planeCode));
     RefreshState();
     RefreshAttr();
 }
@@ -75,7 +75,7 @@ PlaneState PopPage_PlaneInfo::GetPlaneState() const {
 
 void PopPage_PlaneInfo::RefreshAttr() {
     const PlaneAttrCalc plane = PlaneStrength::Of(planeCode);
-    const auto write = [&](PlaneAttrType type) { return Format("{0}", plane.GetAttr(type)); };
+    const auto write = [&](PlaneAttrType type) { return Format("{0:0.##}", plane.GetAttr(type)); };
     Agility = write(PlaneAttrType::Agility);
     Armor = write(PlaneAttrType::Armor);
     MTrace = write(PlaneAttrType::MTraceAbility);

@@ -59,7 +59,7 @@ Text PopPage_UpgradePlanePageModel::DescribeLevel() const {
         const float basic = PlaneAttrMgr::Inst()->GetBasicAttr(type);
         if (!lines.IsEmpty()) lines += "\n";
         lines += LocalizeUtils::GetPlaneAttrName(type) +
-                 (hasNext ? " +" + UIDataUtils::FormatFloat2(basic == 0 ? 0 : added / basic * 100) + "%"
+                 (hasNext ? Format(" +{0:0.##%}", basic == 0 ? 0 : added / basic)
                           : ": " + UIDataUtils::FormatFloat2(plane.GetAttr(type)));
     }
     return lines;

@@ -37,7 +37,7 @@ void UGUIPlaneDetailPage::Refresh() {
     TypeIcon = UIDataUtils::GetPlaneNatureIcon(nature);
     Level = Labelled("PlaneLevel2", Format("{0}", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode)));
     const float tech = TechRecordMgr::Inst()->CaclTechProgress(planeCode);
-    TechProgress = Labelled("TechUpgrade2", Format("{0:F0}%", tech * 100));
+    TechProgress = Labelled("TechUpgrade2", Format("{0:0%}", tech));
     StartRoutine(RefreshDetailAttr());
     RefreshMainAttr();
 }

@@ -4,6 +4,7 @@
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/league/SeasonRecord.h"
 #include "game/settings/LocalizeUtils.h"
@@ -13,6 +14,15 @@ namespace {
 
 /// The chests that battles against others bring.
 constexpr int FirstChest = 11, LastChest = 17;
+
+void ShowLimits(const engine::OrderedMap<PlaneCategory, int>& limits,
+                UIBinding::Collection<LeastBpItem>& items) {
+    int count = 0;
+    for (const auto& [category, limit] : limits)
+        if (limit > 0)
+            UIBinding::UIBindingHelper::GetItem(count++, items)->Show(engine::ToText(category), limit);
+    items.KeepFirst(count);
+}
 
 }  // namespace
 
@@ -27,6 +37,15 @@ void PopPage_LeagueChestInfoModel::Show(int rank) {
         rank, SeasonRecord::SeasonChestId);
     for (int chest = FirstChest; chest <= LastChest; ++chest)
         UIBinding::UIBindingHelper::GetItem(chest - FirstChest, ChestItemList)->SetUp(chest, rank);
+    ShowDonations();
+}
+
+void PopPage_LeagueChestInfoModel::ShowDonations() {
+    const RankEtcCfgItem& league = CfgDataCollection::GetRankEtcCfgData().GetRankEtcCfgItem(Rank);
+    DonationHours = CfgDataCollection::GetMiscCfgData().DonationRequestDuration / 3600;
+    TimesPerDay = league.DonateLimit;
+    ShowLimits(league.bpRequestDic, RequestItemList);
+    ShowLimits(league.bpDonateDic, DonationItemList);
 }
 
 void PopPage_LeagueChestInfoModel::OnTapSeasonChest() {

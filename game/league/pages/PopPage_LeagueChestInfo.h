@@ -15,11 +15,20 @@ public:
     UIBinding::IntProperty WinRewardGold;
     UIBinding::Collection<ChestItem> ChestItemList;
 
+    // How many blueprints of each category the player may ask his team for, and give for one request.
+    UIBinding::IntProperty DonationHours;  // between two requests
+    UIBinding::IntProperty TimesPerDay;    // how many he may give in a day
+    UIBinding::Collection<LeastBpItem> RequestItemList;
+    UIBinding::Collection<LeastBpItem> DonationItemList;
+
     void Show(int rank);
     void OnTapSeasonChest();
+
+private:
+    void ShowDonations();
 };
 
-/// Shows the rewards of a league.
+/// Shows what a league brings: its rewards, and the blueprints that members of a team may give each other.
 class PopPage_LeagueChestInfo : public PageWith<PopPage_LeagueChestInfoModel> {
 public:
     struct Params {

@@ -16,7 +16,7 @@ void GiftModel::SetUp(const TeamGift& gift) {
     const TeamMember* tycoon = ProfileMgr::TeamProfile().GetTeamMember(gift.TycoonId);
     _gift = gift;
     Quantity = gift.Quantity;
-    LeftCountStr = LanguageManager::GetValue("GiftLeft") + engine::ToText(gift.LeftCount);
+    LeftCountStr = LanguageManager::GetValue("GiftLeft", gift.LeftCount);
     YouAreTycoon = player.IsMe(gift.TycoonId);
     TycoonName = gift.TycoonAilas;
     IsVip = gift.IsVip;

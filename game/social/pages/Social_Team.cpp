@@ -125,7 +125,7 @@ void Social_Team::UpdateOnlineState(int count) {
     const TeamProfile& team = ProfileMgr::TeamProfile();
     _lastOnlineCount = std::clamp(count, 1, std::max(team.TeamMemberCount, 1));
     OnlineStatus =
-        LanguageManager::GetValue("OnlineNumber") + Format("{0}/{1}", _lastOnlineCount, team.TeamCount);
+        LanguageManager::GetValue("OnlineNumber", Format("{0}/{1}", _lastOnlineCount, team.TeamCount));
 }
 
 void Social_Team::OnTapMyTeam() { TeamManager::ShowMyTeam(); }

@@ -63,7 +63,7 @@ void TeamDonationRequestItem::Refresh() {
     _lastUpdateTime = Time::Now();
     const IDonationProfile* given = OwnDonations();
     CanDonation = given && given->CanDonation(_userId, _requestTime, _planeCode, _reason) && !IsMe;
-    BlueprintCount = LanguageManager::GetValue("YouOwn") + BlueprintProgress(_planeCode).Count();
+    BlueprintCount = LanguageManager::GetValue("YouOwn", BlueprintProgress(_planeCode).Count());
     NeedCoolDown = given && !CanDonation && !IsMe && _reason == 3;
     if (NeedCoolDown)
         DonationCoolingTime = TimeFormatter::FormatTime(static_cast<double>(given->DonationCoolingTime()),

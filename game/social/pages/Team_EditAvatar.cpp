@@ -37,8 +37,8 @@ void Team_EditAvatar::OnBringIn() {
 
 void Team_EditAvatar::Refresh() {
     TeamAvatar = EmblemOf(backIndex, foreIndex);
-    BackLabel = Format("{0} {1}/{2}", LanguageManager::GetValue("BackLabel"), backIndex, Kinds);
-    ForeLabel = Format("{0} {1}/{2}", LanguageManager::GetValue("ForeLabel"), foreIndex, Kinds);
+    BackLabel = LanguageManager::GetValue("BackLabel", backIndex, Kinds);
+    ForeLabel = LanguageManager::GetValue("ForeLabel", foreIndex, Kinds);
     for (int i = 0; i < Kinds; ++i) {
         UIBinding::UIBindingHelper::GetItem(i, Shields)->Show(EmblemOf(i + 1, foreIndex), TeamAvatar);
         UIBinding::UIBindingHelper::GetItem(i, Signs)->Show(EmblemOf(backIndex, i + 1), TeamAvatar);

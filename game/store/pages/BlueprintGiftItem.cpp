@@ -6,6 +6,7 @@
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
+#include "game/hangar/pages/PopPage_RewardBP.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
 #include "game/settings/LocalizeUtils.h"
@@ -48,6 +49,9 @@ void BlueprintGiftItem::Click() {
 /// While the page asked, the offer may have ended.
 void BlueprintGiftItem::OnPaid() {
     if (ProfileMgr::BlueprintGiftProfile().TimeLeft() <= 0) return PurchaseWorkflow::Inst()->GiveBack();
+    PageMgr::ShowPopPage<PopPage_RewardBP>(LanguageManager::GetValue("Blueprint"),
+                                           LanguageManager::GetValue("TurnBlueprintOver"),
+                                           StringIntDictionary{{_planeCode, static_cast<int>(ItemAmount)}});
     Client::Request("PurchaseBlueprintGift", {_index});
     GA::GameAnalysis::RewardBluePrint(_planeCode, ItemAmount, "商店蓝图特惠礼包");
 }

@@ -1,6 +1,7 @@
 #include "game/store/pages/FestivalGiftItem.h"
 
 #include "game/common/LanguageManager.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
@@ -18,6 +19,7 @@ void FestivalGiftItem::SetUp(IAP::IAPProduct* product, int festival) {
     const IAP::IAPRes* chest = product->GetIAPRes(IAPResType::chest);
     ChestName = LocalizeUtils::GetScoreChestName(chest->ChestId);
     Icon = UIDataUtils::GetChestIcon(chest->ChestId);
+    RankName = LanguageManager::GetValue("RankLevel", MedalRecordMgr::Inst()->GetMilitaryRank());
     Gold = product->Amount(IAPResType::gold);
     Diamond = product->Amount(IAPResType::diamond);
     Scale = product->scale;

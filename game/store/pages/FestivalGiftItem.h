@@ -6,6 +6,7 @@
 class FestivalGiftItem : public BaseIAPItem {
 public:
     UIBinding::Property<engine::Text> ChestName;
+    UIBinding::Property<engine::Text> RankName;  // the league on which the chest depends
     UIBinding::IntProperty Gold;
     UIBinding::IntProperty Diamond;
     UIBinding::FloatProperty Scale;

@@ -5,8 +5,11 @@
 #include "engine/data/Format.h"
 #include "game/chests/ScoreChestProfile.h"
 #include "game/common/LanguageManager.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"
@@ -43,6 +46,7 @@ void UGUITask_ScoreChest::RefreshUIScoreChest() {
     const int chest = Profile().Chest().id;
     Tip = LanguageManager::GetValue("DailyTaskIntro");
     ChestName = LocalizeUtils::GetScoreChestName(chest);
+    League = CfgDataCollection::GetRankEtcCfgData().GetRank(UserProfile::Inst()->Medal());
     ReceiveTip = LanguageManager::GetValue("ReceiveChest");
     CanReceive = Profile().CanReceive();
     ChestIcon = UIDataUtils::GetChestIcon(chest);

@@ -9,6 +9,7 @@ class UGUITask_ScoreChest : public UGUIMonoContext {
 public:
     UIBinding::Property<engine::Text> Tip;
     UIBinding::Property<engine::Text> ChestName;
+    UIBinding::IntProperty League;  // the player's, which decides what is in the chest
     UIBinding::FloatProperty Progress;
     UIBinding::Property<engine::Text> ProgressTxt;
     UIBinding::BoolProperty CanReceive;

@@ -15,7 +15,7 @@ engine::Text LocalizeFormat(std::string_view format);
 /// Base of bindings that fill a text with values of the model.
 class FormatBinding : public BaseBinding {
 public:
-    /// Keys between "$" signs are replaced by their texts, and {0} by the first value: "$Level$ {0:N0}".
+    /// Keys between "$" signs are replaced by their texts, and {0} by the first value: "$Class$$:${0}".
     engine::Text Format = "{0}";
     UIBinding::Modifier Modifier = Modifier::None;
 

@@ -48,6 +48,10 @@ public:
     void OnPointerClick(const engine::PointerEvent& event) override { Handle(RefreshType::Click); }
 
 protected:
+    static RefreshType With(RefreshType types, RefreshType more) {
+        return static_cast<RefreshType>(static_cast<int>(types) | static_cast<int>(more));
+    }
+
     /// Creates the badge, before the first refresh.
     virtual void Create() = 0;
     virtual void Refresh(RefreshType type) = 0;

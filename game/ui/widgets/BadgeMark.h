@@ -22,10 +22,6 @@ protected:
     /// The mark is refreshed at the end of the frame, after all changes of that frame.
     void Refresh(RefreshType type) override;
 
-    static RefreshType With(RefreshType types, RefreshType more) {
-        return static_cast<RefreshType>(static_cast<int>(types) | static_cast<int>(more));
-    }
-
     /// How many things wait for the player; 0 hides the badge.
     virtual int Count() = 0;
     /// The key of a text that says what is counted, for buttons with room for it.

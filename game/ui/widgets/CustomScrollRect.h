@@ -19,12 +19,17 @@ public:
     /// The content counts as resting when its speed is below the square of this.
     float m_VelocityThreshold = 5;
 
+    void OnDisabled() override;
     void OnBeginDrag(const engine::PointerEvent& event) override;
     void OnEndDrag(const engine::PointerEvent& event) override;
+    void OnWheel(float notches) override;
 
 private:
-    engine::Routine OnStopMove();
-    void Animation(const engine::Color& from, const engine::Color& to);
+    /// None when all content is in sight.
+    engine::Graphic* Handle() const;
+    void HideOnceStill(float seconds);
+    engine::Routine OnStopMove(float seconds);
+    void Animation(const engine::Color& color);
 
     engine::Ref<engine::Tween> _fade;
 };

@@ -2,12 +2,16 @@
 
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/MainUIHintMgr.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/net/Server.h"
 
 using namespace engine;
 
 void Main_Weapon::OnBringIn() {
     Han::Inst()->Active3DCamera(false);
+    if (MainUIHintMgr::Inst()->HasNewWeaponOnSaleMsg())
+        LocalUserProfile::Inst()->SetCheckedWeaponOnSaleMsg(true);
     IsPremiumOpen = MapBuildingRecordMgr::Inst()->IsCapturedPMResourceBase();
     const int tab = Param.As<Params>().activeIndex;
     Param.Add("activeIndex", {});

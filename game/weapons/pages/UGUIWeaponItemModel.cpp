@@ -21,7 +21,7 @@ namespace {
 
 /// The text on the badge of an offer.
 Text BadgeOf(const WeaponDiscountInfo& offer) {
-    const Text value = Format("{0}", offer.display);
+    const Text value = Format("{0:0.##}", offer.display);
     if (offer.discountType == WeaponDiscountType::t1) return LanguageManager::GetValue(value);
     return LanguageManager::GetValue("AMMO") + "\n+" + value;
 }
@@ -52,7 +52,7 @@ Text UGUIWeaponItemModel::DescribeEffect(const Text& weaponCode) {
         const float basic = PlaneAttrMgr::Inst()->GetBasicAttr(attribute);
         if (!effect.IsEmpty()) effect += "\n";
         effect += LocalizeUtils::GetWeaponPropertyName(type) + LanguageManager::GetValue(":") +
-                  Format("{0}", isFree ? basic : basic + value);
+                  Format("{0:0.##}", isFree ? basic : basic + value);
     }
     return effect;
 }

@@ -77,7 +77,9 @@ void Profile_Person::ChangeAvatar() {
 }
 
 void Profile_Person::ClickRank() {
-    if (IsMe) UGUIDialogPage::Show("RankTitle", "RankInfo", nullptr, {"Ok"});
+    if (!IsMe) return;
+    const auto showLeagues = [] { PageMgr::ShowPopPage("PopPage_LeagueBpIntroPage"); };
+    UGUIDialogPage::Show("RankTitle", "RankInfo", nullptr, {"LeagueBpIntroTitle", showLeagues}, {"Ok"});
 }
 
 void Profile_Person::ClickTeam() {
