@@ -154,7 +154,7 @@ void TextRoom::Check(std::string_view language) {
         else if (size < Readable)
             complain(Format("is only {0:F0} high here", size));
         const Rect letters = LettersOf(*label, size);
-        if (letters.width * letters.height == 0) return false;
+        if (label->Text().IsEmpty() || letters.width * letters.height == 0) return false;
         for (const Written& other : written) {
             if (!letters.Overlaps(other.letters)) continue;
             const Rect both = Common(letters, other.letters);
