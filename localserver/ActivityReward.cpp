@@ -31,15 +31,16 @@ PlaneCategory CategoryOf(const Text& name) {
 
 void ActivityReward::Give(Requests& request, const Text& promised) {
     Player& player = *request.player;
-    Json shown = Json::Object();
-    if (const int chest = promised.Str().starts_with("BX") ? DataUtil::ExtractChestId(promised) : 0) {
-        shown.Set("BX-" + std::to_string(chest), ChestContent(player, chest, player.League(), "").Open());
-    } else {
-        ActivityReward all(player);
-        for (const Text& one : Split(promised, ',')) all.Add(one);
+    ActivityReward all(player);
+    int chest = 0;
+    for (const Text& one : Split(promised, ','))
+        one.Str().starts_with("BX") ? void(chest = DataUtil::ExtractChestId(one)) : all.Add(one);
+    Json shown = all._reward.Content();
+    if (chest == 0)
         all._reward.GiveTo(player);
-        shown = all._reward.Content();
-    }
+    else
+        shown = Json::Object{{"BX-" + std::to_string(chest),
+                              ChestContent(player, chest, player.League(), "", all._reward).Open()}};
     request.replies.push_back(ReplyItem("UpdateProfile", Json::Object{{"_OARwd", shown.Write()}}));
 }
 

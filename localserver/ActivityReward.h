@@ -7,7 +7,7 @@
 /// the player gets it. What a text leaves open is drawn so that it helps him.
 class ActivityReward {
 public:
-    /// Gives it to the player of the request, and lets the game show it. A chest stands alone.
+    /// Gives it to the player of the request, and lets the game show it.
     static void Give(Requests& request, const engine::Text& promised);
 
 private:

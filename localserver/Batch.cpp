@@ -14,6 +14,7 @@
 #include "localserver/DailyWins.h"
 #include "localserver/EventWeek.h"
 #include "localserver/LevelFund.h"
+#include "localserver/Now.h"
 #include "localserver/RivalLife.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
@@ -34,8 +35,6 @@ constexpr const char* OtherDevice = "-32009";
 Json ErrorItem(const Text& code, std::string_view message) {
     return ReplyItem("ProcessError", Json::List{code, message});
 }
-
-double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
 }  // namespace
 

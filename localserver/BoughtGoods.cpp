@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "engine/scene/Time.h"
 #include "game/common/Identifys.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "localserver/Activities.h"
 #include "localserver/LevelFund.h"
+#include "localserver/Now.h"
 #include "localserver/Reward.h"
 
 using namespace engine;
@@ -71,6 +71,6 @@ void BoughtGoods::KeepTeamGift(const IAPRes& packets) {
 
 void BoughtGoods::StartMonthlyCard() {
     auto card = _player.Get<MonthlyCardProfile>();
-    card.Prolong(std::floor(static_cast<double>(Time::UtcMilliseconds()) / 1000), _player.Number("Zoom"));
+    card.Prolong(std::floor(Now()), _player.Number("Zoom"));
     _player.Set(card);
 }

@@ -50,8 +50,8 @@ EquipmentType DrawEquipmentType() {
 
 }  // namespace
 
-ChestContent::ChestContent(Player& player, int chestId, int league, std::string_view tag)
-    : _player(player), _chestId(chestId), _source(Json::Object{{"tag", tag}}) {
+ChestContent::ChestContent(Player& player, int chestId, int league, std::string_view tag, Reward with)
+    : _player(player), _chestId(chestId), _reward(std::move(with)), _source(Json::Object{{"tag", tag}}) {
     const ChestLeagueCfgData& leagues = CfgDataCollection::GetLeagueBattleChestCfgData();
     _reward.Add("JB", Draw(leagues.GetRewardGoldAmountRangeByLeague(league, chestId)));
     _reward.Add("XP", Draw(leagues.GetRewardChipAmountRangeByLeague(league, chestId)));

@@ -8,8 +8,9 @@
 /// Draws the content of a chest when the player opens it.
 class ChestContent {
 public:
-    /// The tag names the chest's origin for the analysis of the game: "fight", "free", ….
-    ChestContent(Player& player, int chestId, int league, std::string_view tag);
+    /// The tag names the chest's origin for the analysis of the game: "fight", "free", …. What comes with the
+    /// chest lies in it, too.
+    ChestContent(Player& player, int chestId, int league, std::string_view tag, Reward with = {});
 
     /// The chest of a battle event, with the content to which it has grown.
     ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view event);

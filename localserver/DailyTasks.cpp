@@ -36,11 +36,13 @@ void DailyTasks::Count(const Deed& deed) {
 
 int DailyTasks::Receive(const Text& slot, double now) {
     CommonTaskRecordDetail& task = _tasks.Slot(slot);
-    if (task.GetCommonTaskState() != CommonTaskState::WaitReceive) throw Error("no reward in " + slot.Str());
+    const CommonTaskCfgDetail* row = RowOf(task);
+    if (!row || task.GetCommonTaskState() != CommonTaskState::WaitReceive)
+        throw Error("no reward in " + slot.Str());
     for (const Cost& reward : DataUtil::ParseCostList(task.reward, ',', ':')) _player.Give(reward);
     task.receiveTime = now;
     _player.Set(_tasks);
-    return RowOf(task)->score;
+    return row->score;
 }
 
 void DailyTasks::DrawNext(const Text& slot, double now) {

@@ -14,6 +14,7 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/store/CostHelper.h"
 #include "localserver/Activities.h"
+#include "localserver/Now.h"
 #include "localserver/Tag.h"
 #include "localserver/chat/Conversations.h"
 
@@ -76,9 +77,7 @@ DateTime Player::OnHisClock(double time) const {
     return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(Number("Zoom"));
 }
 
-double Player::LocalTime() const {
-    return static_cast<double>(Time::UtcMilliseconds()) / 1000 + Number("Zoom");
-}
+double Player::LocalTime() const { return Now() + Number("Zoom"); }
 
 int Player::Owned(CostType type) const {
     if (type == CostType::gold) return Number("Gold");
@@ -139,7 +138,7 @@ void Player::AddExp(int exp) {
 }
 
 void Player::ProlongVip(double seconds) {
-    const double now = std::floor(static_cast<double>(Time::UtcMilliseconds()) / 1000);
+    const double now = std::floor(Now());
     Set("Vip", std::max((*this)["Vip"].Number().value_or(0), now) + seconds);
 }
 

@@ -14,6 +14,7 @@
 #include "game/common/Identifys.h"
 #include "game/operations/OAProfile.h"
 #include "game/player/TimeManager.h"
+#include "localserver/Now.h"
 #include "localserver/PlayerList.h"
 #include "localserver/RivalTeams.h"
 #include "localserver/Rivals.h"
@@ -84,7 +85,7 @@ std::vector<Standing> Players::Standings() const {
 
 Standing Players::StandingOf(int id) const {
     if (Rivals::IsRival(id)) {
-        const DateTime now = Season::ClockAt(static_cast<double>(Time::UtcMilliseconds()) / 1000);
+        const DateTime now = Season::ClockAt(Now());
         return {Rivals::PlaceAt(now, id), Season::With(now).Name()};
     }
     const PlayerList& known = PlayerList::Of(_folder);
@@ -183,6 +184,11 @@ void Players::Post(const Text& conversationId, const TextMessage& message) {
     _letters.push_back(
         {conversationId,
          {.time = message.ServerTimestamp, .sender = message.SendId, .message = message.Write()}});
+}
+
+void Players::Wake(int playerId) {
+    if (const Player* player = Find(playerId))
+        Post(SystemConversation(*player), CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
 }
 
 /// All values are texts.

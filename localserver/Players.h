@@ -59,6 +59,8 @@ public:
     /// the server itself says it, or the id of a rival whom nobody plays. With a time it is what he has said
     /// before.
     void Post(const engine::Text& conversationId, const TextMessage& message);
+    /// Lets a player's game ask for his profile, since not he has changed it. It may also be a rival.
+    void Wake(int playerId);
     /// Who a player or a rival is, as messages say it: the attribute "extra".
     engine::Text Introduce(int id);
     /// What somebody has done in his team, and to whom, for its chat.

@@ -6,7 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
-#include "engine/scene/Time.h"
+#include "localserver/Now.h"
 #include "localserver/RivalHelp.h"
 #include "localserver/RivalTeams.h"
 #include "localserver/Rivals.h"
@@ -47,10 +47,7 @@ bool RivalLife::GoOn(Players& players, const std::set<int>& playerIds) {
 }
 
 RivalLife::RivalLife(Players& players, Team& team)
-    : players(players),
-      team(team),
-      now(static_cast<double>(Time::UtcMilliseconds()) / 1000),
-      _since(std::max(team.lived, now - LongestAbsence)) {}
+    : players(players), team(team), now(Now()), _since(std::max(team.lived, now - LongestAbsence)) {}
 
 bool RivalLife::Live() {
     LetIn();
@@ -66,7 +63,7 @@ bool RivalLife::Live() {
 }
 
 bool RivalLife::IsHere(int rivalId) {
-    const double visit = std::floor(static_cast<double>(Time::UtcMilliseconds()) / 1000 / (20 * Minute));
+    const double visit = std::floor(Now() / (20 * Minute));
     return Chance(rivalId, "Here", visit) < 0.3;
 }
 
@@ -143,9 +140,7 @@ void RivalLife::LetIn() {
         if (players.TeamOf(playerId)) continue;
         players.Join(team, playerId, moment);
         Tell(commander, moment, TEAM_OPERATION::AGREE, {players.StandingOf(playerId).name});
-        if (const Player* player = players.Find(playerId))
-            players.Post(Players::SystemConversation(*player),
-                         CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
+        players.Wake(playerId);
     }
 }
 

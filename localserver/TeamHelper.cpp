@@ -86,7 +86,6 @@ void TeamHelper::Receive(const TeamHelper& giver) {
     DonationMessage news;
     news.SendAlias = _players.StandingOf(giver._id).name;
     news.PlaneCode = _asked.PlaneCode();
-    const Text conversation = Players::SystemConversation(*_player);
-    _players.Post(conversation, news);
-    _players.Post(conversation, CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
+    _players.Post(Players::SystemConversation(*_player), news);
+    _players.Wake(_id);
 }

@@ -1,6 +1,6 @@
 #include "localserver/TeamView.h"
 
-#include "engine/scene/Time.h"
+#include "localserver/Now.h"
 #include "localserver/Season.h"
 #include "localserver/TeamChest.h"
 
@@ -28,10 +28,7 @@ Json Packed(const Json& record) {
 }  // namespace
 
 TeamView::TeamView(const Players& players, int viewerId)
-    : _players(players),
-      _viewerId(viewerId),
-      _now(static_cast<double>(Time::UtcMilliseconds()) / 1000),
-      _season(Season::At(_now).Name()) {}
+    : _players(players), _viewerId(viewerId), _now(Now()), _season(Season::At(_now).Name()) {}
 
 Json TeamView::Own() const {
     const Team* team = _players.TeamOf(_viewerId);

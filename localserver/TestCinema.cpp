@@ -1,9 +1,9 @@
 #include "localserver/TestCinema.h"
 
-#include "engine/scene/Time.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/store/adverts/AdParams.h"
+#include "localserver/Now.h"
 #include "localserver/ServiceAccount.h"
 
 using namespace engine;
@@ -26,7 +26,6 @@ namespace {
 
 constexpr int Length = 15;  // of a film, in seconds
 
-double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 Text Today() { return TimeManager::InstAC()->ServerDateTimeAtServerTimeZoom().ToText("yyyy-MM-dd"); }
 
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
-#include "engine/scene/Time.h"
 #include "game/basemap/MapBuilding.h"
 #include "game/basemap/MapBuildingCfgMgr.h"
 #include "game/basemap/Map_ResourceProduceMgr.h"
@@ -10,6 +9,7 @@
 #include "game/common/DataUtil.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/player/TimeManager.h"
+#include "localserver/Now.h"
 
 using namespace engine;
 
@@ -22,8 +22,6 @@ constexpr int TooWeak = 4;
 constexpr int BossMission = 9;
 /// Seconds until a boss dares to come back: who plays each evening meets one each evening.
 constexpr double BossRest = 20 * 3600;
-
-double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
 bool Is(const Json& building, MapBuildingType type) {
     return building["bt"].Number() == static_cast<double>(type);

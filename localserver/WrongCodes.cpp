@@ -4,22 +4,21 @@
 
 #include "engine/core/FindOr.h"
 #include "engine/core/PerRun.h"
-#include "engine/scene/Time.h"
+#include "localserver/Now.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr int Most = 5;
-constexpr int64_t Pause = 600;  // in seconds, from the first wrong code on
+constexpr double Pause = 600;  // in seconds, from the first wrong code on
 
 struct Tries {
-    int64_t since = 0;
+    double since = 0;
     int count = 0;
 };
 PerRun<std::map<Text, Tries>> guessers;
 
-int64_t Now() { return Time::UtcMilliseconds() / 1000; }
 bool AreForgotten(const Tries& tries) { return Now() >= tries.since + Pause; }
 
 }  // namespace

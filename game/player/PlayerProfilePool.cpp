@@ -19,6 +19,7 @@ void PlayerProfilePool::ShowPlayerInfo(int userId, const Text& fromPage) {
         return;
     }
     _fromPage = fromPage;
+    _askedIn = PageMgr::UIParent();
     const auto known = _profiles.find(userId);
     if (known != _profiles.end() &&
         known->second->UpdateTime + UpdateInterval > TimeManager::InstAC()->ServerTime())
@@ -33,7 +34,7 @@ void PlayerProfilePool::UpdatePlayerInfo(const Json& info) {
     if (!profile) profile = Make<PlayerProfile>();
     profile->Load(info);
     profile->UpdateTime = TimeManager::InstAC()->ServerTime();
-    Show(profile);
+    if (_askedIn && _askedIn == PageMgr::UIParent()) Show(profile);
 }
 
 void PlayerProfilePool::Show(PlayerProfile* profile) const {

@@ -12,7 +12,8 @@ public:
     static constexpr int UpdateInterval = 300;
 
     /// Opens a player's page as a tab of the page that asks; the player himself has a page of his own. A
-    /// player who is not known yet is shown when the server has answered.
+    /// player who is not known yet is shown when the server has answered, unless the scene is another one
+    /// then.
     void ShowPlayerInfo(int userId, const engine::Text& fromPage);
     /// Takes over the server's answer.
     void UpdatePlayerInfo(const engine::Json& info);
@@ -26,4 +27,5 @@ private:
 
     std::unordered_map<int, engine::Ref<PlayerProfile>> _profiles;
     engine::Text _fromPage;  // the page that asked last
+    engine::Ref<engine::SceneObject> _askedIn;
 };

@@ -7,6 +7,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/UtilArgs.h"
+#include "localserver/Now.h"
 #include "localserver/TypedText.h"
 
 using namespace engine;
@@ -38,8 +39,6 @@ Text Clean(const Text& text) {
     const MiscCfgData& limits = CfgDataCollection::GetMiscCfgData();
     return TypedText::Clean(text, limits.ChatTextLineLimit, limits.ChatTextLimit);
 }
-
-double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
 }  // namespace
 
@@ -87,6 +86,6 @@ void Speakers::Ban(int playerId) const {
     Players players(_folder);
     Player& player = *players.Find(playerId);
     player.Set("ForbiddenTextTime", std::floor(Now()) + BanLasts);
-    players.Post(Players::SystemConversation(player), CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
+    players.Wake(playerId);
     players.Save();
 }

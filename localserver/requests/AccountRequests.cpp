@@ -13,6 +13,7 @@
 #include "game/tutorial/TutorialMgr.h"
 #include "localserver/Avatars.h"
 #include "localserver/Market.h"
+#include "localserver/Now.h"
 #include "localserver/Reputation.h"
 #include "localserver/RivalCareer.h"
 #include "localserver/Rivals.h"
@@ -32,8 +33,6 @@ PerRun<SecurityCodes> codes;
 
 /// The time zones that there are, in seconds.
 constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
-
-double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
 /// What the game shows of a player before it becomes his.
 Json Introduce(const Player& player) {

@@ -5,7 +5,7 @@
 /// Requests for the player's planes.
 class PlaneRequests : public Requests {
 public:
-    enum PurchaseKind { Normal = 1, InAdvance = 2 };
+    enum PurchaseKind : int { Normal = 1, InAdvance = 2 };
 
     /// `channel` is the store from which he has the game.
     void PurchasePlane(const engine::Text& planeCode, PurchaseKind kind, const engine::Text& channel);

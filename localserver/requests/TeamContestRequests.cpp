@@ -1,6 +1,6 @@
 #include "localserver/requests/TeamContestRequests.h"
 
-#include "engine/scene/Time.h"
+#include "localserver/Now.h"
 #include "localserver/Season.h"
 #include "localserver/TeamChest.h"
 #include "localserver/TeamRanking.h"
@@ -9,12 +9,7 @@
 
 using namespace engine;
 
-namespace {
-
-/// Weeks and seasons go by the server's clock alone, whenever the game made the request.
-double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
-
-}  // namespace
+// Weeks and seasons go by the server's clock alone, whenever the game made the request.
 
 Team& TeamContestRequests::OwnTeam() const {
     Team* team = players->TeamOf(*player);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "localserver/Now.h"
 #include "localserver/TeamHelper.h"
 
 using namespace engine;

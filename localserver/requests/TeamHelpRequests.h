@@ -1,9 +1,8 @@
 #pragma once
 
-#include "engine/scene/Time.h"
 #include "localserver/requests/Requests.h"
 
-/// What the members of a team do for each other.
+/// What the members of a team do for each other. The device doesn't say when, since new members have to wait.
 class TeamHelpRequests : public Requests {
 public:
     /// Asks the team for blueprints of a plane.
@@ -14,7 +13,5 @@ public:
     void ReceiveTeamGift(int giftId);
 
 private:
-    /// The device doesn't say when these requests were made, since new members have to wait.
-    static double Now() { return static_cast<double>(engine::Time::UtcMilliseconds()) / 1000; }
     Team& OwnTeam() const;
 };

@@ -7,6 +7,7 @@
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/config/UtilArgs.h"
+#include "localserver/Now.h"
 #include "localserver/RivalLife.h"
 #include "localserver/TypedText.h"
 #include "localserver/chat/Conversations.h"
@@ -46,11 +47,6 @@ Team& TeamRequests::LedTeam() const {
 
 void TeamRequests::Tell(const Team& team, TEAM_OPERATION deed, const Json::List& values) const {
     players->Post(team.conversation, players->Notice(Id(), deed, values));
-}
-
-void TeamRequests::Wake(int playerId) const {
-    if (const Player* other = players->Find(playerId))
-        players->Post(Players::SystemConversation(*other), CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
 }
 
 void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, TeamTypeEnum type, int medals,
@@ -124,7 +120,7 @@ void TeamRequests::KickoutTeamPlayer(int playerId) {
         std::erase_if(team.barred, [](const auto& player) { return player.second < Now(); });
         team.barred[playerId] = Now() + KickedFor;
         Tell(team, TEAM_OPERATION::KICK, {NameOf(playerId)});
-        Wake(playerId);
+        players->Wake(playerId);
     }
     Reply("KickoutTeamPlayerSuccess", Json::Object());
 }
@@ -185,7 +181,7 @@ void TeamRequests::HandleRequestJoinTeam(int agrees, int playerId, const Text&) 
     if (players->TeamOf(playerId)) return reply("AgreeJoinTeamFailedForJoinOtherTeam");
     players->Join(team, playerId, Now());
     Tell(team, TEAM_OPERATION::AGREE, {NameOf(playerId)});
-    Wake(playerId);
+    players->Wake(playerId);
     reply("AgreeJoinTeamSuccess");
 }
 

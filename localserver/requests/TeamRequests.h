@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/scene/Time.h"
 #include "localserver/TeamView.h"
 #include "localserver/requests/Requests.h"
 
-/// Requests for teams: the player's own one, and those that he finds.
+/// Requests for teams: the player's own one, and those that he finds. The device doesn't say when they were
+/// made, since new members have to wait.
 class TeamRequests : public Requests {
 public:
     void CreateTeamWithConvId(const engine::Text& name, const engine::Text& emblem, TeamTypeEnum type,
@@ -26,8 +26,6 @@ public:
     void GetTeamInfo(int teamId);
 
 private:
-    /// The device doesn't say when these requests were made, since new members have to wait.
-    static double Now() { return static_cast<double>(engine::Time::UtcMilliseconds()) / 1000; }
     int Id() const { return player->Number("id"); }
     TeamView View() const { return {*players, Id()}; }
     engine::Text NameOf(int playerId) const { return players->StandingOf(playerId).name; }
@@ -42,8 +40,6 @@ private:
     bool CanJoin(const Team& team, int& reason, int& days) const;
     /// Tells the team in its chat what the player has done, and to whom.
     void Tell(const Team& team, TEAM_OPERATION deed, const engine::Json::List& values = {}) const;
-    /// Lets another player's game ask for his profile, since his team has changed. It may be a rival.
-    void Wake(int playerId) const;
     void ReplyWithTeams(std::string_view reply, int minMedals,
                         const std::function<bool(const Team&)>& isWanted);
 };

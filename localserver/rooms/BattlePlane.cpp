@@ -2,7 +2,6 @@
 
 #include "engine/core/FindOr.h"
 #include "engine/data/Numbers.h"
-#include "engine/scene/Time.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/units/PropertyCfg.h"
@@ -13,13 +12,12 @@
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumPeriod.h"
 #include "game/weapons/WeaponPropertyMgr.h"
+#include "localserver/Now.h"
 
 using namespace engine;
 using Photon::PlayerPropertyKey;
 
 namespace {
-
-double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
 /// The plane that the player has chosen. Where a category is asked for, he can borrow its first plane.
 Text PlaneOf(const Player& player, const Text& wish, PlaneCategory needed) {

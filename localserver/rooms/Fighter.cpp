@@ -2,7 +2,6 @@
 
 #include "engine/core/Error.h"
 #include "engine/data/Format.h"
-#include "engine/scene/Time.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomPropertyKey.h"
@@ -11,6 +10,7 @@
 #include "game/config/GameModeHelper.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponProperty.h"
+#include "localserver/Now.h"
 #include "localserver/PaidEvents.h"
 #include "localserver/Tag.h"
 
@@ -19,14 +19,12 @@ using Photon::PlayerPropertyKey;
 
 namespace {
 
-double Now() { return static_cast<double>(Time::UtcMilliseconds()); }
-
 /// The stage that a player fights next against the officer of this mode.
 const OfficerMissionLevelData& NextMission(const Player& record, GameMode mode) {
     auto events = record.Get<ActivityModeProfile>();
     const OfficerProfile& officer = *FindOfficer(events, mode);
     int restTime = 0;
-    const int open = officer.Rules().CalcOpenStatus(record.OnHisClock(Now()), restTime);
+    const int open = officer.Rules().CalcOpenStatus(record.OnHisClock(Now() * 1000), restTime);
     if (!officer.IsJoined() || officer.Period() != open)
         throw Error("the player has not joined the battles against " + officer.EventName());
     return *officer.NextMission();
@@ -39,7 +37,7 @@ void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mo
         Extensions::TryGet(player.CustomProperties, PlayerPropertyKey::ActMode, ::ActMode::None);
     PaidEvents events(record);
     const Text event = PaidEvents::NameOf(mode, wish == cup ? cup : ::ActMode::None);
-    const auto run = event.IsNone() ? nullptr : events.RunIn(event, Now() / 1000);
+    const auto run = event.IsNone() ? nullptr : events.RunIn(event, Now());
     ActMode = run ? wish : ::ActMode::None;
     MissionId = run ? run->SuccessCnt() : 0;
     PlaneCategory needed = CategoryOf(ActMode);

@@ -17,6 +17,7 @@
 #include "game/social/TeamPvpBonusDataMgr.h"
 #include "localserver/Players.h"
 #include "localserver/Rivals.h"
+#include "localserver/chat/Conversations.h"
 #include "localserver/rooms/BattleLeaders.h"
 #include "localserver/rooms/BattleRewards.h"
 #include "tests/game/FakeRoom.h"
@@ -333,6 +334,21 @@ TEST_F(BattleLeaderTest, AnErrorInOneRecordCostsNobodyElseHisReward) {
     BattleRewards(records).Give(battle);
     EXPECT_GT(Record("ana").Medals(), 0);
     EXPECT_EQ(Record("ben").Profile(), ben.Profile());
+}
+
+TEST_F(BattleLeaderTest, WhoHasLeftHearsThatTheResultHasChangedHisRecord) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    ClosingStatus battle;
+    battle.GameMode = GameMode::PHOTON_VER_1V1;
+    battle.Players = {{.Id = Record("ana").Number("id"), .Camp = Camp::Blue},
+                      {.Id = Record("ben").Number("id"), .Camp = Camp::Red, .HasLeft = true}};
+    BattleRewards(records).Give(battle);
+    const auto commandsTo = [&](const char* name) {
+        return Conversations::Of(records)[Players::SystemConversation(Record(name))].Commands().size();
+    };
+    EXPECT_EQ(commandsTo("ana"), 0u) << "his game hears the result in the room";
+    EXPECT_EQ(commandsTo("ben"), 1u);
 }
 
 TEST_F(BattleLeaderTest, PlanesCountForTheTeamUnlessItFightsAgainstItself) {

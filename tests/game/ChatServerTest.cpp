@@ -163,8 +163,7 @@ TEST_F(ChatServerTest, TheServerSpeaksToOnePlayer) {
     LogIn();
     ChatDevice& ben = ConnectToWorld("ben");
     Players players(folder);
-    players.Post(Players::SystemConversation(*players.Find(Ana)),
-                 CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
+    players.Wake(Ana);
     Go();
     EXPECT_THAT(received, IsEmpty()) << "nothing is stored yet";
     players.Save();

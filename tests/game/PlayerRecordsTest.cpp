@@ -288,6 +288,12 @@ TEST_F(OtherPlayersTest, PlayersAreAskedForAgainAfterAWhile) {
     EXPECT_EQ(Shown().UserAlias, "Kestrel");
     EXPECT_EQ(Shown().Vip, 12.5);
     EXPECT_THROW(players.UpdatePlayerInfo(*Json::Parse(R"({"id": 5, "Exp": "much"})")), Error);
+
+    person->Param.Clear();
+    players.ShowPlayerInfo(6, "PopPage_ChatInfo");
+    PageMgr::SetUIParent(Rectangle::Create("battle")->Object());
+    players.UpdatePlayerInfo(*Json::Parse(R"({"id": 6})"));
+    EXPECT_FALSE(person->Param.ContainsKey("PlayerProfile")) << "he has left the hangar meanwhile";
 }
 
 TEST_F(OtherPlayersTest, TheirRecordsAreReadAsTheServerKeepsThem) {

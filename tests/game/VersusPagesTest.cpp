@@ -100,7 +100,10 @@ TEST_F(VersusPagesTest, ARematchCanBeAskedForWhileTheOthersAreThere) {
     Show();
     EXPECT_EQ(page->ReputationText->Str().substr(page->ReputationText->Str().size() - 3), "100");
     EXPECT_TRUE(page->RematchEnable);
-    EXPECT_EQ(page->RematchCountDown.Value, "20");
+    FightFinishPageController::Inst()->IsBlocked = true;
+    Wait(3);
+    EXPECT_EQ(page->RematchCountDown.Value, "20") << "the page of his new level covers it";
+    FightFinishPageController::Inst()->IsBlocked = false;
     Wait(10);
     EXPECT_EQ(page->RematchCountDown.Value, "10");
     room->CallEvent(PlaneEventCode::Rematch, {}, 2);

@@ -1,7 +1,10 @@
 #include "tests/pilots/FirstDays.h"
 
+#include <filesystem>
 #include <iostream>
 
+#include "engine/reflect/ClassInfo.h"
+#include "engine/system/Files.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/boot/Level2.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
@@ -9,6 +12,7 @@
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/store/CostHelper.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/pilots/Pupil.h"
 #include "tests/pilots/ScreenPilot.h"
@@ -52,7 +56,7 @@ void FirstDays::Learn() {
     _diary.Note("said his name");
     _player->LetFly<ScreenPilot>();
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
-    _map.Fight(static_cast<const MapBuilding_Common&>(*enemy), true);
+    _map.Fight(static_cast<const MapBuilding_Common&>(*enemy));
     _player->GoTo("MainPage", "MapUIPage", "Back");
     TellStep();
 }
@@ -60,13 +64,13 @@ void FirstDays::Learn() {
 void FirstDays::LiveAWeek() {
     std::cout << "| day | hour | what he did | won | level | gold | diamonds | plane "
                  "|\n|---|---|---|---|---|---|---|---|\n";
-    Play(7, {}, [this](int day, int hour) { TellSession(day, hour); });
+    Play(1, 7, {}, [this](int day, int hour) { TellSession(day, hour); });
 }
 
 Text FirstDays::SaveUp(int days, const Text& name) {
     Text lines;
     const Habit habit;
-    Play(days, habit, [&](int day, int hour) {
+    Play(1, days, habit, [&](int day, int hour) {
         if (hour != habit.hours.back()) return;
         lines += Format("| {0} | {1} | {2:F2} | {3} | {4} |\n", name, day, StoreErrands::Paid(),
                         Possessions(), PlaneRecordMgr::Inst()->GetOwnedPlanes().size());
@@ -75,7 +79,7 @@ Text FirstDays::SaveUp(int days, const Text& name) {
 }
 
 Text FirstDays::Earn(int days, const Habit& habit, const Text& name) {
-    Play(days, habit, [](int, int) {});
+    Play(1, days, habit, [](int, int) {});
     double all = 0;
     for (const auto& [source, income] : _diary.Income()) all += income.Worth();
     Text lines;
@@ -86,8 +90,9 @@ Text FirstDays::Earn(int days, const Habit& habit, const Text& name) {
     return lines;
 }
 
-void FirstDays::Play(int days, const Habit& habit, const std::function<void(int day, int hour)>& tell) {
-    for (int day = 1; day <= days; ++day) {
+void FirstDays::Play(int from, int to, const Habit& habit,
+                     const std::function<void(int day, int hour)>& tell) {
+    for (int day = from; day <= to; ++day) {
         for (const int hour : habit.hours) {
             const double start = ((day - 1) * 24 + hour - Newcomer::FirstHour) * 60;
             if (start > _player->Minutes()) _player->ComeBack(start);
@@ -95,14 +100,65 @@ void FirstDays::Play(int days, const Habit& habit, const std::function<void(int 
             VisitHangar();
             _store.Run();
             if (habit.flies) VisitMap([this] { _map.AttackDrGhost(); });
-            for (bool isFirst = habit.flies; _player->Minutes() < start + habit.minutes; isFirst = false) {
+            if (habit.meetsOthers && hour == habit.hours.back()) MeetOthers(day);
+            const double end = start + habit.minutes;
+            for (bool isFirst = habit.flies; _player->Minutes() < end; isFirst = false) {
                 VisitHangar();
-                VisitMap([=, this] { _map.Attack(isFirst); });
+                VisitMap([=, this] {
+                    _map.Attack(isFirst);
+                    for (int more = habit.meetsOthers ? 3 : 0; more > 0 && _player->Minutes() < end; --more)
+                        _map.Attack(false);
+                });
+                if (!isFirst)
+                    _player->ComeBack(_player->Minutes());  // a real battle loads the hangar again, too
             }
             VisitHangar();
             tell(day, hour);
         }
     }
+}
+
+void FirstDays::LiveOn(int from, int to, const Habit& habit, const std::string& folder) {
+    Play(from, to, habit, [&](int day, int hour) {
+        if (hour != habit.hours.back()) return;
+        _player->PutAway();
+        const std::string evening = folder + "/" + std::to_string(day);
+        Files::Delete(evening);
+        Files::MakeFolder(folder);
+        std::filesystem::copy(Files::PersistentFolder(), evening, std::filesystem::copy_options::recursive);
+        Files::Write(evening + "/evening.json", Evening(day).Write());
+    });
+}
+
+/// What he has now, and what he has done today.
+Json FirstDays::Evening(int day) {
+    const UserProfile& profile = *UserProfile::Inst();
+    const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
+    Json things = Json::Object{};
+    for (const EnumValue& type : EnumInfo::Of(typeid(CostType))->values)
+        if (type.value > static_cast<int>(CostType::diamond))
+            things.Set(type.name, CostHelper::GetOwnVal(static_cast<CostType>(type.value)));
+    return Json::Object{{"day", day},
+                        {"level", profile.Level()},
+                        {"medals", profile.Medal()},
+                        {"gold", profile.Gold()},
+                        {"diamonds", profile.Diamond()},
+                        {"dollars", StoreErrands::Paid()},
+                        {"planes", PlaneRecordMgr::Inst()->GetOwnedPlanes().size()},
+                        {"plane", plane},
+                        {"planeLevel", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane)},
+                        {"bosses", MapBuildingRecordMgr::Inst()->KilledBossNum()},
+                        {"fights", _diary.Fights()},
+                        {"wins", _diary.Wins()},
+                        {"things", things},
+                        {"deeds", _diary.TakeDeeds()}};
+}
+
+/// These battles are really flown, which takes long. So each kind comes only every third day.
+void FirstDays::MeetOthers(int day) {
+    if (day % 3 == 0) _diary.Earn("others", [this] { _others.Fight(); });
+    if (day % 3 == 1) VisitMap([this] { _others.VisitEvent(); });
+    if (day % 3 == 2) VisitMap([this] { _map.AttackDrGhost(); });
 }
 
 void FirstDays::VisitHangar() {

@@ -4,6 +4,7 @@
 #include "tests/pilots/DailyErrands.h"
 #include "tests/pilots/HangarErrands.h"
 #include "tests/pilots/MapErrands.h"
+#include "tests/pilots/OthersErrands.h"
 #include "tests/pilots/StoreErrands.h"
 
 /// Plays a new player's first days: battles, and between them errands in the hangar, in the store and on the
@@ -17,6 +18,7 @@ public:
         /// Whether he really flies against Doctor Ghost, and his first mission each time. Otherwise he leaves
         /// the Doctor alone.
         bool flies = true;
+        bool meetsOthers = false;
     };
 
     explicit FirstDays(engine::Ref<Newcomer> player, bool pays = false)
@@ -34,9 +36,15 @@ public:
     /// his name.
     engine::Text Earn(int days, const Habit& habit, const engine::Text& name);
 
+    /// Goes on from one day to another. In the folder he keeps his files of each evening, and what he had
+    /// then.
+    void LiveOn(int from, int to, const Habit& habit, const std::string& folder);
+
 private:
-    void Play(int days, const Habit& habit, const std::function<void(int day, int hour)>& tell);
+    void Play(int from, int to, const Habit& habit, const std::function<void(int day, int hour)>& tell);
     void Learn();
+    engine::Json Evening(int day);
+    void MeetOthers(int day);
     void VisitHangar();
     void VisitMap(const std::function<void()>& fight);
     void TellStep();
@@ -49,4 +57,5 @@ private:
     DailyErrands _daily{*_player, _diary};
     HangarErrands _hangar{*_player, _diary};
     MapErrands _map{*_player, _diary};
+    OthersErrands _others{*_player, _diary};
 };

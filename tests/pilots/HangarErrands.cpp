@@ -1,9 +1,12 @@
 #include "tests/pilots/HangarErrands.h"
 
+#include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/equipment/PremiumDataMgr.h"
+#include "game/equipment/PremiumRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/Han.h"
@@ -47,18 +50,20 @@ bool HasSpare(int place) { return !EquipRecordMgr::Inst()->GetSpareEquipList(Pla
 void HangarErrands::Run() {
     BuyPlane();
     TakeBestPlane();
-    Arm("Missile", "M2", 10);
-    Arm("Cannon", "C2", 300);
+    Arm("Missile", "M", 10);
+    Arm("Cannon", "C", 300);
     UpgradePlane();
     LearnTechnologies();
     FitEquipment();
+    UseBoosts();
 }
 
 const PlaneEtcInfo* HangarErrands::FindNextPlane() {
     const auto planes = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndDontOwnedPlane();
     const auto next = std::ranges::find_if(
         planes, [](const PlaneEtcInfo* plane) { return IsWeaker(BestOwnPlane(), plane); });
-    return next == planes.end() ? nullptr : *next;
+    if (next != planes.end()) return *next;
+    return planes.empty() ? nullptr : planes.front();
 }
 
 void HangarErrands::BuyPlane() {
@@ -85,17 +90,21 @@ void HangarErrands::Show(const PlaneEtcInfo& plane) {
     _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane.ID) - planes.begin());
 }
 
-/// Buys the cheapest weapon that is better than the free one, whenever there are few shots left.
-void HangarErrands::Arm(const char* slot, const Text& weapon, int few) {
+/// Buys a weapon that suits his level, whenever there are few shots left. Beginners take the cheapest one
+/// that is better than the free one.
+void HangarErrands::Arm(const char* slot, const char* kind, int few) {
+    const int grade = std::min(2 + UserProfile::Inst()->Level() / 10, 5);
+    const Text weapon = kind + ToText(grade);
+    const std::string cards = "Weapon_" + std::string(slot);
     const bool hasFew = WeaponRecordHelper::GetAmountLeft(weapon) < few;
     if (!hasFew && WeaponRecordHelper::IsWeaponActive(weapon)) return;
     _player.Press("MainPage", slot);
     if (hasFew) {
-        _player.Press("Main_Weapon", "Buy");
+        _player.PressItem(cards, "Cards/Content", grade - 1, "Buy");
         _player.Press("PopPage_BuyWeapon", "Buy");
         _player.Leave("PopPage_BuyWeapon", "Close");
     } else {
-        _player.Press("Main_Weapon", "Take");
+        _player.PressItem(cards, "Cards/Content", grade - 1, "Take");
     }
     _player.Leave("Main_Weapon", "Back");
     if (WeaponRecordHelper::GetAmountLeft(weapon) >= few && WeaponRecordHelper::IsWeaponActive(weapon))
@@ -123,11 +132,12 @@ void HangarErrands::UpgradePlane() {
 }
 
 void HangarErrands::LearnTechnologies() {
-    constexpr int AtOnce = 3;
+    // Beginners save for their next plane.
+    const int atOnce = UserProfile::Inst()->Level() < 10 ? 3 : 12;
     _player.Press("MainPage", "Lab");
     _player.Press("PopPage_Alteration", "Tech");
     int learnt = 0;
-    while (learnt < AtOnce && _player.Press("PopPage_TechPage", "Hint")) {
+    while (learnt < atOnce && OpenTechnology()) {
         const int before = UserProfile::Inst()->Gold();
         _player.Press("PopPage_TechUpgrade", "Learn");
         _player.Leave("PopPage_TechUpgrade", "Close");
@@ -136,6 +146,17 @@ void HangarErrands::LearnTechnologies() {
     }
     _player.Leave("PopPage_Alteration", "Back");
     if (learnt > 0) _diary.Note("technologies", learnt);
+}
+
+/// Taps the first technology that he can learn now, wherever it is on the tree.
+bool HangarErrands::OpenTechnology() {
+    constexpr const char *Page = "PopPage_TechPage", *Nodes = "Tree/Content/Nodes";
+    const AbstractPage* page = PageMgr::GetPage(Page, nullptr, false);
+    const SceneObject* nodes = page ? page->Object()->Find(Nodes) : nullptr;
+    for (int place = 0; nodes && place < nodes->ChildCount(); ++place)
+        if (const SceneObject* hint = nodes->Child(place)->Find("Hint"); hint && hint->IsActive())
+            return _player.PressItem(Page, Nodes, place);
+    return false;
 }
 
 void HangarErrands::FitEquipment() {
@@ -147,7 +168,44 @@ void HangarErrands::FitEquipment() {
         if (!HasSpare(place)) MakePiece(place);
         FitPiece(place);
     }
+    ExchangeParts();
     _player.Leave("PopPage_Alteration", "Back");
+}
+
+/// Better gears are made of many common ones.
+void HangarErrands::ExchangeParts() {
+    constexpr int Many = 100;
+    for (const CostType part : {CostType::A1, CostType::B1, CostType::C1, CostType::D1, CostType::A2,
+                                CostType::B2, CostType::C2, CostType::D2}) {
+        if (CostHelper::GetOwnVal(part) < Many) continue;
+        const int place = static_cast<int>(part) - static_cast<int>(CostType::A1);
+        _player.PressItem("PopPage_EquipmentPage", "Parts", place);
+        _player.Press("PopPage_EquipmentPage", "Exchange");
+        _player.Press("PopPage_ExchangeParts", "Exchange");
+        _player.Leave("PopPage_ExchangeParts", "Close");
+        _diary.Note("gears exchanged", 1);
+    }
+}
+
+/// Buys each boost that he has the modules for, when it is not active.
+void HangarErrands::UseBoosts() {
+    const auto types = PremiumDataMgr::DisplayPremiums();
+    const auto wants = [](PremiumType type) {
+        const Premium* boost = PremiumDataMgr::Inst()->GetPremium(type);
+        return boost && !PremiumRecordMgr::Inst()->IsActive(type) && CostHelper::IsMoneyEnough(boost->Price);
+    };
+    if (!MapBuildingRecordMgr::Inst()->IsCapturedPMResourceBase() || std::ranges::none_of(types, wants))
+        return;
+    _player.Press("MainPage", "Missile");
+    _player.Press("Main_Weapon", "Boosts");
+    for (size_t place = 0; place < types.size(); ++place) {
+        if (!wants(types[place])) continue;
+        _player.PressItem("Weapon_Premium", "Cards/Content", static_cast<ptrdiff_t>(place));
+        _player.Press("PopPage_BuyPremium", "Buy");
+        _player.Leave("PopPage_BuyPremium", "Close");
+        if (!wants(types[place])) _diary.Note("boosts", 1);
+    }
+    _player.Leave("Main_Weapon", "Back");
 }
 
 /// Has the best piece made that the player has parts for.

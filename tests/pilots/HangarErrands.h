@@ -13,20 +13,24 @@ public:
     HangarErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}
     void Run();
 
-    /// The next plane that he may buy and that is better than all he has; none when there is none.
+    /// The next plane that he may buy. Those that are better than all he has come first. None when he has
+    /// all.
     static const PlaneEtcInfo* FindNextPlane();
 
 private:
     void BuyPlane();
     void TakeBestPlane();
     void Show(const PlaneEtcInfo& plane);
-    void Arm(const char* slot, const engine::Text& weapon, int few);
+    void Arm(const char* slot, const char* kind, int few);
     void UpgradePlane();
     void LearnTechnologies();
+    bool OpenTechnology();
 
     void FitEquipment();
     void MakePiece(int place);
     void FitPiece(int place);
+    void ExchangeParts();
+    void UseBoosts();
 
     Newcomer& _player;
     Diary& _diary;

@@ -13,13 +13,14 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Selection.h"
+#include "game/battle/matching/PopPage_Versus.h"
 #include "game/battle/missions/BattleManager.h"
-
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonParams.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/tutorial/TutorialController.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/boot/Utils.h"
 #include "game/chat/AV.h"
 #include "game/chat/AVParams.h"
 #include "game/common/DataAsset.h"
@@ -81,8 +82,6 @@ Text Belongings() {
 
 ImpatientPlayer::ImpatientPlayer(uint32_t seed)
     : _records(Files::PersistentFolder() + "/players"),
-      _rooms(0, BattleLeaders(_records)),
-      _chats(0, _records),
       _random(seed),
       _hear([this](const std::string& text, const std::string&, LogType type) {
           const bool isFault = type == LogType::Error || type == LogType::Exception;
@@ -90,8 +89,9 @@ ImpatientPlayer::ImpatientPlayer(uint32_t seed)
               _errors.push_back(text);  // he breaks the connection himself
       }) {
     Random::Shared().Seed(seed);
-    DataAsset<PhotonParams>("PhotonParams").Port = _rooms.Port();
-    AVParams::Inst().Port = _chats.Port();
+    StartServers();
+    DataAsset<PhotonParams>("PhotonParams").Port = _rooms->Port();
+    AVParams::Inst().Port = _chats->Port();
     AV::Logout();  // it still looks for another port
     Log::AddListener(_hear);
     BecomeRich();
@@ -99,15 +99,42 @@ ImpatientPlayer::ImpatientPlayer(uint32_t seed)
 
 ImpatientPlayer::~ImpatientPlayer() { Log::RemoveListener(_hear); }
 
-/// So that most pages are open to him.
+/// So that most pages are open to him, and to the other player.
 void ImpatientPlayer::BecomeRich() {
+    _other = "tablet";
     Players players(_records);
-    Player& player = *players.FindUser(Identifys::UserId().Str());
-    player.Set("Exp", 150'000);
-    player.Set("Gold", 3'000'000);
-    player.Set("Diamond", 20'000);
+    for (const Text& userId : {Identifys::UserId(), _other}) {
+        Player& player = players.Open(userId.Str(), Identifys::GetDeviceId());
+        player.Set("Exp", 150'000);
+        player.Set("Gold", 3'000'000);
+        player.Set("Diamond", 20'000);
+    }
     players.Save();
     ComeBack(Minutes() + 1);
+}
+
+void ImpatientPlayer::StartServers(int roomsPort, int chatsPort) {
+    _rooms.emplace(roomsPort, BattleLeaders(_records));
+    _chats.emplace(chatsPort, _records);
+}
+
+/// Nobody answers until they are there again, and then nobody knows of the battles that went on.
+void ImpatientPlayer::KillServers() {
+    Note("the servers are killed");
+    const int roomsPort = _rooms->Port(), chatsPort = _chats->Port();
+    _rooms.reset();
+    _chats.reset();
+    Pass(_random.Range(0.0f, 10.0f));
+    StartServers(roomsPort, chatsPort);
+}
+
+/// The other player logs in, and plays until the device is given back.
+void ImpatientPlayer::LendDevice() {
+    const Text next = std::exchange(_other, Identifys::UserId());
+    Note(next + " logs in");
+    ZQ::Utils::SwitchAccount(next);
+    WaitFor("the login", [] { return Scenes::IsLoaded("Level1"); });
+    Rest();
 }
 
 void ImpatientPlayer::Play(double minutes) {
@@ -117,6 +144,7 @@ void ImpatientPlayer::Play(double minutes) {
         Rest();
         if (_random.Chance(0.1f)) TryBattle();
         if (_random.Chance(0.2f)) TryTeam();
+        if (_random.Chance(0.1f)) LendDevice();
     }
 }
 
@@ -134,8 +162,8 @@ void ImpatientPlayer::AwaitOthers() {
     constexpr float Latest = 3;  // seconds
     const bool wasAsked = std::exchange(_isAsked, IsServerAsked());
     if (_isAsked && !wasAsked) _answerTime = Time::SinceStart() + (_isCalm ? 0 : _random.Range(0.0f, Latest));
-    _rooms.Update();
-    _chats.Update();
+    if (_rooms) _rooms->Update();
+    if (_chats) _chats->Update();
     const bool isHeld = _isAsked && Time::SinceStart() < _answerTime;
     if (!isHeld) return Newcomer::AwaitOthers();
     while (Underway::Count() > 1) std::this_thread::yield();
@@ -144,6 +172,7 @@ void ImpatientPlayer::AwaitOthers() {
 /// The connection breaks before the server hears anything, or before the game does.
 HttpServer::Answer ImpatientPlayer::Answer(const HttpServer::Request& request) {
     const HttpServer::Answer lost{"lost", 503};
+    if (!_rooms) return lost;
     if (_isCalm || !_random.Chance(0.05f)) return Newcomer::Answer(request);
     Note("the connection is lost");
     if (_random.Chance(0.5f)) Newcomer::Answer(request);
@@ -165,6 +194,7 @@ void ImpatientPlayer::TapAround() {
 }
 
 void ImpatientPlayer::BeInterrupted() {
+    if (_random.Chance(0.2f)) return KillServers();
     if (_random.Chance(0.3f)) {
         Note("the server says \"Reload\"");
         return RPCModelServer::Inst()->ProcessError(Json::List{"-32006", "Please log in again"});
@@ -260,13 +290,16 @@ void ImpatientPlayer::GoHome() {
 
 void ImpatientPlayer::TryBattle() {
     constexpr GameMode Modes[] = {GameMode::Map_Duel, GameMode::Map_Sweep, GameMode::DrGhost,
-                                  GameMode::TUTORIAL};
+                                  GameMode::TUTORIAL, GameMode::PHOTON_VER_1V1};
     const auto mode = Modes[_random.Range(0, static_cast<int>(std::size(Modes)))];
     const auto terrain = static_cast<TerrainName>(_random.Range(0, 6));
     Note(Format("he begins a battle: {0}", ToText(mode)));
     if (mode == GameMode::TUTORIAL)
         TutorialController::LearnHowToFight();
-    else
+    else if (mode == GameMode::PHOTON_VER_1V1) {
+        Photon::PhotonHelper::NormalAutoMatch(mode, ActMode::None, 0);
+        PageMgr::ShowBasePage<PopPage_Versus>(mode);
+    } else
         Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
                                                                {{Photon::RoomPropertyKey::MissionID, 1}});
     WaitFor("the battle", &IsInBattle, 2);
@@ -308,8 +341,12 @@ void ImpatientPlayer::CheckHangar() {
     if (!camera->IsRunning()) throw Error("the hangar is not drawn");
 }
 
-/// The device's records are replaced by the server's, and must be the same afterwards.
+/// The device's records are replaced by the server's, and must be the same afterwards. A battle that he has
+/// left may go on for a while, and change them when it ends.
 void ImpatientPlayer::CheckGoods() {
+    constexpr double Longest = 1.1;  // minutes
+    for (const double latest = Minutes() + Longest; !_rooms->IsIdle() && Minutes() < latest;) Wait(1);
+    Wait(2);
     const Text own = Belongings();
     Client::Request("UpdateUserProfile");
     Wait(2);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <optional>
 
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
@@ -9,9 +10,9 @@
 #include "tests/pilots/Newcomer.h"
 
 /// The most impatient player there is. He taps at random, mostly on controls, and doesn't wait for anything.
-/// The server's answers come late or get lost, he is called away, and the game is told to reload. After each
-/// burst of taps he lets the game rest, and checks what must always hold. The same seed repeats the same
-/// game.
+/// The server's answers come late or get lost, he is called away, the game is told to reload, the servers are
+/// killed, and another player logs in on his device. After each burst of taps he lets the game rest, and
+/// checks what must always hold. The same seed repeats the same game.
 class ImpatientPlayer : public Newcomer {
 public:
     explicit ImpatientPlayer(uint32_t seed);
@@ -28,6 +29,9 @@ protected:
 
 private:
     void BecomeRich();
+    void StartServers(int roomsPort = 0, int chatsPort = 0);
+    void KillServers();
+    void LendDevice();
 
     void TapAround();
     void TapSomewhere();
@@ -49,9 +53,10 @@ private:
     void CheckGoods();
 
     const std::string _records;
-    RoomServer _rooms;
-    ChatServer _chats;
+    std::optional<RoomServer> _rooms;
+    std::optional<ChatServer> _chats;
     engine::Random _random;
+    engine::Text _other;  // the player who has lent the device, or will
     bool _isCalm = true;  // whether answers come at once
     bool _isAsked = false;
     double _answerTime = 0;

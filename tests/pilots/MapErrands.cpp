@@ -7,15 +7,19 @@
 #include "game/basemap/buildings/UGUIMapBuildingMgr.h"
 #include "game/basemap/buildings/UGUIMapBuilding_Resource.h"
 #include "game/basemap/buildings/UGUIRndBonusPkg.h"
+#include "game/battle/matching/MatchFactorCalc.h"
+#include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/missions/MissionBriefing.h"
 #include "game/boot/Level2.h"
 #include "game/chests/RndBonusPkgCfgMgr.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/net/Client.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SwiftBattle.h"
 
 using namespace engine;
 
@@ -26,6 +30,11 @@ const SceneObject* PlaceAt(const Text& position) {
     return PageMgr::MapCanvas()->Find("UIMapBuildingMgr/" + position.Str());
 }
 const SceneObject* PlaceOf(const MapBuilding& building) { return PlaceAt(building.posId); }
+
+Text NameOf(const MapBuilding_Common& enemy) {
+    return Format("{0}, level {1}", MissionBriefing::GetName(enemy.GameMode, enemy.matchLevel),
+                  enemy.matchLevel);
+}
 
 bool IsOver() { return BattleManager::Exist() && BattleManager::IsGameOver(); }
 
@@ -78,27 +87,51 @@ MapBuilding_Common* MapErrands::ChooseEnemy() const {
 
 void MapErrands::Attack(bool isFlown) {
     const Ref<MapBuilding_Common> enemy = ChooseEnemy();  // the map may change meanwhile
+    if (!isFlown) return Reckon(*enemy);
     _player.PressOnMap(*PlaceOf(*enemy));
     if (!_player.Press("MapDialog_Common", "Attack"))
         throw Error("the pilot cannot attack " + enemy->posId.Str());
-    Fight(*enemy, isFlown);
+    Fight(*enemy);
 }
 
-void MapErrands::Fight(const MapBuilding_Common& enemy, bool isFlown) {
-    const bool isBoss = enemy.GameMode == GameMode::Map_Boss;
-    const Text name = Format("{0}, level {1}", MissionBriefing::GetName(enemy.GameMode, enemy.matchLevel),
-                             enemy.matchLevel);
-    isFlown ? Fly(name) : Decide(name);
+void MapErrands::Fight(const MapBuilding_Common& enemy) {
+    const Text name = NameOf(enemy);
+    Fly(name);
+    Note(enemy, name);
+    ReturnToMap();
+}
+
+void MapErrands::Note(const MapBuilding_Common& enemy, const Text& name) {
     const bool isWon = FightStatusDataMgr::Inst()->GameResult == GameResult::Win;
     _diary.NoteFight(name, isWon);
-    if (isBoss && !isWon) _noBossUntil = _diary.Fights() + 2;
-    ReturnToMap();
+    if (enemy.GameMode == GameMode::Map_Boss && !isWon) _noBossUntil = _diary.Fights() + 2;
+}
+
+/// Ends the battle as it mostly would with his plane, and tells the server so. The game reckons what it has
+/// earned.
+void MapErrands::Reckon(const MapBuilding_Common& enemy) {
+    constexpr double WayThere = 20;  // seconds
+    const Text plane = PlaneRecordMgr::Inst()->CurrentPlane(), name = NameOf(enemy);
+    const Chances::Outlook outlook =
+        _chances.Of(enemy.GameMode, enemy.matchLevel, MatchFactorCalc::CombatPower(plane, enemy.GameMode));
+    const bool wins = Random::Shared().Chance(static_cast<float>(outlook.wins / 100));
+    BattleEventsCollector& battle = *BattleEventsCollector::Inst();
+    battle.StartBattle(enemy.GameMode, TerrainName::HL, enemy.matchLevel, plane, enemy.posId);
+    _player.Rest((outlook.seconds + WayThere) / 60);
+    for (int kill = 0; kill < (wins ? 5 : 3); ++kill)
+        battle.AddEvent_UnitDestroy_AIPlane(std::max(enemy.matchLevel / 2, 1));
+    battle.AddEvent_MissionResult(wins ? GameResult::Win : GameResult::Lose);
+    Json status = battle.CollectEvents();
+    FightStatusDataMgr::Inst()->AnalyseGameResult(BattleResultCalcSimulator::CalcResult(status));
+    Client::RequestWithoutMask("CalcBattleResult", {status});
+    Note(enemy, name);
+    _player.Wait(1);
 }
 
 void MapErrands::AttackDrGhost() {
     if (!GameFuncMgr::IsUnlockDrGhost() || ProfileMgr::GM_DrGhostProfile().GetRestAttackTimes() == 0) return;
     _player.PressOnMap(*PlaceAt(UGUIMapBuildingMgr::BUILDING_POS_DrGhost));
-    if (!_player.Press("PopPage_DrGhost", "Fight")) throw Error("the pilot cannot attack Doctor Ghost");
+    if (!_player.Press("PopPage_DrGhost", "Fight")) return HearNews();  // a chest came first
     Fly("Doctor Ghost");
     _diary.Note("Doctor Ghost's waves", FightStatusDataMgr::Inst()->MaxWave);
     ReturnToMap();
@@ -110,17 +143,3 @@ void MapErrands::ReturnToMap() {
 }
 
 void MapErrands::Fly(const Text& enemy) { _player.WaitFor("the end of " + enemy.Str(), &IsOver, 10); }
-
-void MapErrands::Decide(const Text& enemy) {
-    constexpr double Minutes = 1.5;
-    const auto hasBegun = [] {
-        return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player();
-    };
-    _player.WaitFor("the beginning of " + enemy.Str(), hasBegun);
-    _player.Rest(Minutes);
-    const bool wins = Random::Shared().Chance(0.9f);
-    _player.WaitFor("the end of " + enemy.Str(), [=] {
-        if (hasBegun()) StrikeDownAll(wins);
-        return IsOver();
-    });
-}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/basemap/MapBuilding.h"
+#include "tests/pilots/Chances.h"
 #include "tests/pilots/Diary.h"
 #include "tests/pilots/Newcomer.h"
 
@@ -12,11 +13,10 @@ public:
     void Gather();
     /// Closes Doctor Ghost's page, which opens by itself when it is new, or has a chest for the player.
     void HearNews();
-    /// Attacks an enemy. A battle that is not really flown is won nine times out of ten, and takes the usual
-    /// time.
+    /// Attacks an enemy. A battle that is not really flown ends as it mostly would with his plane.
     void Attack(bool isFlown);
     /// Fights the battle against this enemy, which begins just now.
-    void Fight(const MapBuilding_Common& enemy, bool isFlown);
+    void Fight(const MapBuilding_Common& enemy);
     /// Fights Doctor Ghost if that is possible now.
     void AttackDrGhost();
 
@@ -25,11 +25,13 @@ private:
     void Harvest();
     MapBuilding_Common* ChooseEnemy() const;
     void Fly(const engine::Text& enemy);
-    void Decide(const engine::Text& enemy);
+    void Reckon(const MapBuilding_Common& enemy);
+    void Note(const MapBuilding_Common& enemy, const engine::Text& name);
     void ReturnToMap();
 
     Newcomer& _player;
     Diary& _diary;
+    const Chances _chances;
     /// He fights others before he attacks a boss, at first and after each defeat.
     int _noBossUntil = 2;
 };

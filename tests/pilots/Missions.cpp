@@ -8,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
 #include "game/activities/OfficerMissionCfgData.h"
+#include "game/battle/matching/MatchFactorCalc.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/BattlefieldMgr.h"
@@ -24,6 +25,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileImport.h"
@@ -52,10 +54,13 @@ Text PlaneOf(int level, const Text& category = "") {
 }
 }  // namespace
 
-/// Players usually have half of the possible improvements, since they also have other planes.
-Missions::Missions(int level) : _level(level), _missionId(level) {
+Missions::Missions(int level, int improvements) : _level(level), _missionId(level) {
     EnterHangar();
-    Own(PlaneOf(level), 50);
+    Own(PlaneOf(level), improvements);
+}
+
+float Missions::Power(GameMode mode) {
+    return MatchFactorCalc::CombatPower(PlaneRecordMgr::Inst()->CurrentPlane(), mode);
 }
 
 Missions::Missions(GameMode event, int stage, bool isPrepared) : _missionId(stage) {
@@ -83,11 +88,13 @@ void Missions::EnterHangar() {
 void Missions::Own(const Text& plane, int percent) {
     Json technologies = Json::Object{};
     for (const auto& [position, highest] : TechRecordMgr::GetFullTech())
-        if (const int reached = highest * _level * percent / 3000; reached > 0)
+        if (const int reached = std::min(highest * _level * percent / 3000, highest); reached > 0)
             technologies.Set(std::to_string(position), reached);
+    const int planeLevel =
+        std::min(1 + _level * percent / 300, PlaneUpgradeDataMgr::Inst()->GetPlaneMaxLevel(plane));
     const std::string weapon = std::to_string(std::min(2 + _level / 10, 5));
     _belongings = Json::Object{{"OwnerPlanes", Json::List{plane}},
-                               {"PlaneLevel", Json::Object{{plane, 1 + _level * percent / 300}}},
+                               {"PlaneLevel", Json::Object{{plane, planeLevel}}},
                                {"OwnerTechnology", Json::Object{{plane, technologies}}},
                                {"Weapon", Json::Object{{"C" + weapon, 100000}, {"M" + weapon, 10000}}}};
     ProfileImport::ImportData(_belongings);

@@ -19,11 +19,15 @@ struct MissionReport {
 /// Runs the whole game without a window, for a player who has what most have at the missions' level.
 class Missions : public engine::Shared {
 public:
-    explicit Missions(int level);
+    /// He has so many per cent of the possible improvements: mostly half of them, since he also has other
+    /// planes.
+    explicit Missions(int level, int improvements = 50);
     /// For a stage against an enemy officer. A prepared player has everything that his level allows.
     Missions(GameMode event, int stage, bool isPrepared);
 
     int Level() const { return _level; }
+    /// How strong his plane is in such a mission.
+    static float Power(GameMode mode);
     /// Plays a mission, from the hangar through the battle and back.
     MissionReport Fly(GameMode mode, TerrainName terrain);
 

@@ -47,14 +47,28 @@ constexpr std::pair<const char*, const char*> Announcements[] = {{"ConfirmPage",
                                                                  {"PopPage_FristPurchasePage", "Take reward"},
                                                                  {"PopPage_FristPurchasePage", "Close"},
                                                                  {"PopPage_LevelUpPage", "Continue"},
+                                                                 {"PopPage_LeaderboardPage", "Close"},
+                                                                 {"PopPage_SeasonChest", "Receive"},
                                                                  {"PopPage_GameOverMap", "Menu"},
                                                                  {"PopPage_GameOverVersus", "Menu"},
                                                                  {"PopPage_GameOverLimitActivity", "Menu"},
+                                                                 {"PopPage_GameOverLevelChallenge", "Menu"},
+                                                                 {"PopPage_GameOverColSato", "Menu"},
+                                                                 {"PopPage_GameOverLtGenVictor", "Menu"},
                                                                  {"PopPage_NeedMoreMoney", "Cancel"},
                                                                  {"PopPage_ChestOpen", "Tap"},
                                                                  {"PopPage_ChestInclude", "Tap"},
                                                                  {"PopPage_ChestBalance", "Tap"},
-                                                                 {"PopPage_DrGhost", "Take"}};
+                                                                 {"PopPage_DrGhost", "Take"},
+                                                                 {"BattleActStageRwdBubble", "Amount"},
+                                                                 {"PopPage_ColSato", "Take"},
+                                                                 {"PopPage_ColSato", "Close"},
+                                                                 {"PopPage_LtGenVictor", "Take"},
+                                                                 {"PopPage_LtGenVictor", "Close"},
+                                                                 {"PopPage_CPA", "Take"},
+                                                                 {"PopPage_CPA", "Close"},
+                                                                 {"PopPage_CLGSC", "Take"},
+                                                                 {"PopPage_CLGSC", "Close"}};
 
 /// The page, once it is open and nothing on it moves; none before that.
 const SceneObject* Read(std::string_view page) {
@@ -139,9 +153,13 @@ void Newcomer::Wait(float seconds) {
 
 void Newcomer::Rest(double minutes) { _engine.Step(static_cast<float>(minutes * 60), FrameTime); }
 
-void Newcomer::ComeBack(double minute) {
+void Newcomer::PutAway() {
     Scenes::TellPause(true);
     Wait(3);  // until the server has answered everything
+}
+
+void Newcomer::ComeBack(double minute) {
+    PutAway();
     Rest(minute - Minutes());
     ZQ::Utils::LoadToLevel1();
     WaitFor("the login", [] { return Scenes::IsLoaded("Level1"); });
@@ -163,6 +181,8 @@ bool Newcomer::GoOn() {
     if (Read("StoryDialog_UGUI")) return Tap(ScreenSize() / 2), true;
     for (const auto& [page, button] : Announcements) {
         if (page == _visited) continue;
+        // Who has lost all planes watches the others until the end.
+        if (std::string_view(page).starts_with("PopPage_GameOver") && !BattleManager::IsGameOver()) continue;
         if (const SceneObject* found = FindButton(Read(page), button)) return Tap(PlaceOf(*found)), true;
     }
     return false;
@@ -220,9 +240,10 @@ void Newcomer::ScrollTo(const SceneObject& element) {
     if (!list) return;
     const Vector2 middle = PlaceOf(*list->Object());
     for (int tries = 0; tries < 8; ++tries) {
-        const float way = middle.y - PlaceOf(element).y;
-        if (std::abs(way) < 0.3f * ScreenSize().y) return;
-        Drag(middle, middle + Vector2(0, std::clamp(way, -300.0f, 300.0f)));
+        const Vector2 all = middle - PlaceOf(element);
+        const Vector2 way = list->vertical ? Vector2(0, all.y) : Vector2(all.x, 0);
+        if (std::abs(way.x) < 0.4f * ScreenSize().x && std::abs(way.y) < 0.3f * ScreenSize().y) return;
+        Drag(middle, middle + way * std::min(1.0f, 300 / way.Length()));
         Wait(1);
     }
 }

@@ -35,6 +35,8 @@ public:
     /// Lets so many minutes pass in one frame. Don't call it while the server is asked, since that would
     /// fail.
     void Rest(double minutes);
+    /// Puts the device away, so that the game stores everything.
+    void PutAway();
     /// Starts the game again at this minute, as after the player has put the device away.
     void ComeBack(double minute);
     /// Waits for a condition, and touches whatever leads on meanwhile: stories, results, new levels. It is an

@@ -22,6 +22,9 @@ using namespace engine;
 
 namespace {
 
+/// Diamonds that he keeps if he has not paid for them.
+constexpr int Savings = 400;
+
 /// Whether these would raise the plane that he flies.
 bool HelpsHisPlane(const Text& plane) {
     return plane == PlaneRecordMgr::Inst()->CurrentPlane() &&
@@ -39,7 +42,7 @@ void StoreErrands::Run() {
     VisitMarket();
     _player.Press("PopPage_Store", "GiftBag");
     VisitOffers();
-    if (_pays) {
+    if (_pays || UserProfile::Inst()->Diamond() > Savings) {
         _player.Press("PopPage_Store", "Discount");
         BuyGoldForNextPlane();
     }

@@ -21,6 +21,8 @@
 #include "tests/pilots/ImpatientPlayer.h"
 #include "tests/pilots/Missions.h"
 #include "tests/pilots/Pupil.h"
+#include "tests/pilots/Regular.h"
+#include "tests/pilots/Rogue.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/UnluckyBeginner.h"
 #include "tests/pilots/Versus.h"
@@ -29,12 +31,16 @@ using namespace engine;
 
 namespace {
 
+/// Levels at which missions are measured.
+constexpr int MissionLevels[] = {1, 5, 10, 20, 30, 40, 50, 60};
+
 constexpr const char* Usage =
     "pilots duels [COUNT]       who stays behind whom, every fifth grade against its neighbour\n"
     "pilots fights [COUNT]      how fast every fifth grade shoots down itself and an average player\n"
     "pilots terrains [MINUTES]  what eight pilots fly into, over each terrain\n"
     "pilots missions [COUNT [LEVEL]]\n"
     "                           how an average player fares in each kind of mission, by level\n"
+    "pilots chances [COUNT]     the same for weak, usual and strong planes, as chances.json\n"
     "pilots waves [COUNT]       how far he gets against Doctor Ghost, by level\n"
     "pilots officers [COUNT [STAGE]]\n"
     "                           how he fares in each stage against an enemy officer, also when he comes "
@@ -54,9 +60,15 @@ constexpr const char* Usage =
     "                           what he gets a day from where, from that date on, by how long he plays\n"
     "pilots purses [DATE [DAYS]]\n"
     "                           what he has after each day, from that date on, and what one has who pays\n"
+    "pilots days FOLDER [DAYS]  ninety days of three players. The folder keeps their evenings: go on after "
+    "the last "
+    "one, or delete some to live them again\n"
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
     "seed\n"
+    "pilots rogue [COUNT [SEED]]\n"
+    "                           what a changed game gets from the server, which it sends so many random "
+    "requests\n"
     "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
 
 std::string statistics;  // the folder; empty for none
@@ -210,10 +222,32 @@ void ShowMissions(int count, int onlyLevel) {
                  "|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
     for (int mode = 301; mode <= 309; ++mode)
-        for (const int level : {1, 5, 10, 20, 30})
+        for (const int level : MissionLevels)
             if (onlyLevel == 0 || level == onlyLevel)
                 jobs.push_back([=] { return FightMissions(static_cast<GameMode>(mode), level, count); });
     RunAll(jobs);
+}
+
+Text MeasureChances(GameMode mode, int level, int improvements, int count) {
+    const auto missions = Make<Missions>(level, improvements);
+    const Average average(count, [&](int i) { return missions->Fly(mode, static_cast<TerrainName>(i % 6)); });
+    return Format("    [{0}, {1}, {2:F1}, {3:F0}, {4:F0}]", static_cast<int>(mode), level,
+                  Missions::Power(mode), average.wins, average.seconds);
+}
+
+/// Writes rows of a list: the mode, the level, how strong the plane is, and the result.
+void ShowChances(int count) {
+    std::vector<std::function<Text()>> jobs;
+    for (int mode = 301; mode <= 309; ++mode)
+        for (const int level : {1, 10, 20, 30, 45, 60})
+            for (const int improvements : {10, 50, 100}) {
+                const char* before = jobs.empty() ? "[\n" : ",\n";
+                jobs.push_back([=] {
+                    return before + MeasureChances(static_cast<GameMode>(mode), level, improvements, count);
+                });
+            }
+    RunAll(jobs);
+    std::cout << "\n]\n";
 }
 
 Text FightWaves(int level, int count) {
@@ -436,6 +470,41 @@ void ShowIncome(const DateTime& firstDay, int days) {
     RunAll(jobs);
 }
 
+/// The last day of which the folder has the evening; 0 for none.
+int LastEvening(const std::string& folder) {
+    int last = 0;
+    if (std::filesystem::exists(folder))
+        for (const auto& evening : std::filesystem::directory_iterator(folder))
+            last = std::max(last, std::atoi(evening.path().filename().c_str()));
+    return last;
+}
+
+Text LiveOn(const char* name, const FirstDays::Habit& habit, bool pays, const std::string& folder, int to) {
+    const std::string files = folder + "/" + name;
+    const int last = LastEvening(files);
+    if (last >= to) return "";
+    if (last > 0) {
+        Files::Delete(Files::PersistentFolder());
+        std::filesystem::copy(files + "/" + std::to_string(last), Files::PersistentFolder(),
+                              std::filesystem::copy_options::recursive);
+    }
+    FirstDays(Make<Regular>(last, DateTime(2027, 2, 1)), pays).LiveOn(last + 1, to, habit, files);
+    return Format("{0}: days {1} to {2}\n", name, last + 1, to);
+}
+
+/// Lets three players go on after the last evening that the folder has.
+void ShowDays(const std::string& folder, int to) {
+    RunAll({[=] {
+                return LiveOn("ten minutes a day", {{20}, 10, false, true}, false, folder, to);
+            },
+            [=] {
+                return LiveOn("two hours a day", {{8, 13, 20}, 40, false, true}, false, folder, to);
+            },
+            [=] {
+                return LiveOn("an hour a day, and pays", {{13, 20}, 30, false, true}, true, folder, to);
+            }});
+}
+
 void ShowUnlucky(int count, int firstSeed) {
     std::vector<std::function<Text()>> jobs;
     for (int seed = firstSeed; seed < firstSeed + count; ++seed)
@@ -478,6 +547,8 @@ int main(int count, char** arguments) {
         ShowTerrains(amount > 0 ? amount : 10);
     else if (what == "missions")
         ShowMissions(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
+    else if (what == "chances")
+        ShowChances(amount > 0 ? amount : 12);
     else if (what == "flight")
         ShowFlight(amount > 0 ? amount : 5);
     else if (what == "beginning")
@@ -504,8 +575,15 @@ int main(int count, char** arguments) {
         ShowIncome(DateTime::Parse(firstDay).value(), count > 3 ? std::atoi(arguments[3]) : 30);
     else if (what == "purses")
         ShowPurses(DateTime::Parse(firstDay).value(), count > 3 ? std::atoi(arguments[3]) : 7);
+    else if (what == "days" && count > 2)
+        ShowDays(arguments[2], count > 3 ? std::atoi(arguments[3]) : 90);
     else if (what == "impatient")
         ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+    else if (what == "rogue")
+        RunAll({[=] {
+            const int seed = count > 3 ? std::atoi(arguments[3]) : 1;
+            return Rogue(static_cast<uint32_t>(seed)).Try(amount > 0 ? amount : 3000);
+        }});
     else
         return std::cerr << Usage, 2;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 /// The events of a battle, with the numbers that the server knows them by.
-enum BattleEventsCode {
+enum BattleEventsCode : int {
     UnitDestroy_AIPlane = 1,
     UnitDestroy_RadarUnit,
     UnitDestroy_BalloonBomb,

@@ -72,9 +72,8 @@ bool BattlefieldMgr::IsGameOver() { return GameRoomMgr::Exist() && GameRoomMgr::
 
 bool BattlefieldMgr::IsInWatching() const {
     const auto* room = GameRoomMgr::Inst();
-    const bool isTeamBattle = room->GameMode == GameMode::PHOTON_VER_2V2 ||
-                              room->GameMode == GameMode::PHOTON_VER_4V4 ||
-                              GameModeHelper::IsOfficerMode(room->GameMode);
+    const bool isTeamBattle =
+        GameModeHelper::IsTeamMode(room->GameMode) || GameModeHelper::IsOfficerMode(room->GameMode);
     const auto isIn = [](const Unit& unit) { return unit.IsAlive() || unit.LifeCount > 1; };
     if (!isTeamBattle || !room->IsInBattle() || !Player || isIn(*Player)) return false;
     return std::any_of(OtherUnits.begin(), OtherUnits.end(),

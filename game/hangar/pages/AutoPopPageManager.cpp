@@ -46,12 +46,12 @@ PageParam ParamsOf(const Text& page) {
     return {{"activeIndex", isNewVersion ? 2 : 1}};
 }
 
+/// It has been seen when it closes: who leaves the hangar before gets it again when he is back.
 void ShowOnceADay(const Text& page) {
     const Text key = "AutoPop_" + page, today = TimeManager::InstAC()->ClientToday();
-    const LocalUserProfile& seen = *LocalUserProfile::Inst();
-    if (seen.Prefs.GetString(key) == today) return;
-    seen.Prefs.SetString(key, today);
-    PageMgr::ShowPopPage(page, ParamsOf(page));
+    if (LocalUserProfile::Inst()->Prefs.GetString(key) == today) return;
+    if (AbstractPage* shown = PageMgr::ShowPopPage(page, ParamsOf(page)))
+        shown->Callback_OnFinishDismiss.Add([=] { LocalUserProfile::Inst()->Prefs.SetString(key, today); });
 }
 
 }  // namespace
