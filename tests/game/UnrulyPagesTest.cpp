@@ -85,6 +85,18 @@ TEST_F(UnrulyPages, ATabMayCloseThePageAroundIt) {
     EXPECT_EQ(shop->log, "create refresh enter entered leave left ");
 }
 
+TEST_F(UnrulyPages, ASecondTapIsNotMeantForTheTabThatHasJustCome) {
+    Add("Team"), Add("Search");
+    const SceneObject* members = Add("Members")->Object();
+    PageMgr::ShowPopTabPage("Team", "Search");
+    engine.Step(1);
+    PageMgr::ShowPopTabPage("Team", "Members");
+    engine.Step(0.1f);
+    EXPECT_TRUE(AbstractPage::IsMovingAround(*members));
+    engine.Step(0.5f);
+    EXPECT_FALSE(AbstractPage::IsMovingAround(*members));
+}
+
 TEST_F(UnrulyPages, TheWayBackLeadsThroughAPagesOwnName) {
     const char* names[] = {"a hangar with a name of many letters", "a map with a name of many letters"};
     auto* hangar = Add(names[0]);
