@@ -44,6 +44,7 @@ Chances::Outlook Chances::With(const Planes& planes, double strength) {
     const double power = strength * planes[Usual].power;
     const auto& next = planes[power < planes[Usual].power ? Usual : Usual + 1];
     const auto& before = *(&next - 1);
-    const double step = next.power - before.power;  // 0 at the first levels, where nobody has any improvements
+    const double step =
+        next.power - before.power;  // 0 at the first levels, where nobody has any improvements
     return Between(before, next, step > 0 ? (power - before.power) / step : 0);
 }
