@@ -4,12 +4,10 @@
 #include <nettle/des.h>
 
 #include "engine/core/Error.h"
+#include "engine/system/RawBytes.h"
 
 namespace engine {
 namespace {
-
-const uint8_t* Bytes(std::string_view text) { return reinterpret_cast<const uint8_t*>(text.data()); }
-uint8_t* Bytes(std::string& text) { return reinterpret_cast<uint8_t*>(text.data()); }
 
 template <auto Run>
 std::string RunDes(std::string_view bytes, std::string_view key, std::string_view start) {

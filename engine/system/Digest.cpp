@@ -5,13 +5,9 @@
 #include <nettle/memops.h>
 #include <nettle/sha1.h>
 
+#include "engine/system/RawBytes.h"
+
 namespace engine {
-namespace {
-
-const uint8_t* Bytes(std::string_view text) { return reinterpret_cast<const uint8_t*>(text.data()); }
-uint8_t* Bytes(std::string& text) { return reinterpret_cast<uint8_t*>(text.data()); }
-
-}  // namespace
 
 std::string Md5(std::string_view bytes) {
     md5_ctx context;

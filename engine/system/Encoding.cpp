@@ -5,6 +5,7 @@
 #include <charconv>
 
 #include "engine/core/Error.h"
+#include "engine/system/RawBytes.h"
 
 namespace engine {
 
@@ -32,7 +33,7 @@ std::string FromHex(std::string_view digits) {
 
 std::string ToBase64(std::string_view bytes) {
     std::string text(BASE64_ENCODE_RAW_LENGTH(bytes.size()), '\0');
-    base64_encode_raw(text.data(), bytes.size(), reinterpret_cast<const uint8_t*>(bytes.data()));
+    base64_encode_raw(text.data(), bytes.size(), Bytes(bytes));
     return text;
 }
 
@@ -41,8 +42,7 @@ std::string FromBase64(std::string_view text) {
     base64_decode_init(&context);
     std::string bytes(BASE64_DECODE_LENGTH(text.size()), '\0');
     size_t size = bytes.size();
-    if (!base64_decode_update(&context, &size, reinterpret_cast<uint8_t*>(bytes.data()), text.size(),
-                              text.data()) ||
+    if (!base64_decode_update(&context, &size, Bytes(bytes), text.size(), text.data()) ||
         !base64_decode_final(&context))
         throw Error("this is no Base64 text");
     bytes.resize(size);

@@ -4,14 +4,9 @@
 #include <unistd.h>
 
 #include "engine/core/Error.h"
+#include "engine/system/RawBytes.h"
 
 namespace engine {
-namespace {
-
-const uint8_t* Bytes(std::string_view text) { return reinterpret_cast<const uint8_t*>(text.data()); }
-uint8_t* Bytes(std::string& text) { return reinterpret_cast<uint8_t*>(text.data()); }
-
-}  // namespace
 
 bool IsSigned(std::string_view bytes, std::string_view signature, std::string_view publicKey) {
     return publicKey.size() == ED25519_KEY_SIZE && signature.size() == ED25519_SIGNATURE_SIZE &&

@@ -29,7 +29,8 @@ public:
 
 private:
     Pool() {
-        for (int i = 0; i < 3; ++i) _threads.emplace_back([this](std::stop_token stop) { Work(stop); });
+        for (int i = 0; i < Workers::Count; ++i)
+            _threads.emplace_back([this](std::stop_token stop) { Work(stop); });
     }
 
     void Work(std::stop_token stop) {

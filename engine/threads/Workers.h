@@ -12,6 +12,8 @@ namespace engine {
 /// Runs jobs on a few threads besides the main one.
 class Workers {
 public:
+    static constexpr int Count = 3;
+
     static void Run(std::function<void()> job);
 
     /// Runs a job, and then calls `then` with its result on the main thread, unless the job has thrown an

@@ -128,7 +128,7 @@ int AVChatManager::TeamUnreadMsgCount() const {
 bool AVChatManager::Forbiddened() const {
     const double rest = forbiddenTime - TimeManager::InstAC()->ServerTime();
     if (rest <= 0) return false;
-    const Text time = TimeFormatter::FormatTime(rest, TimeFormatter::TimeUnitType::t1);
+    const Text time = TimeFormatter::FormatTime(rest);
     TipsMar::Create(LanguageManager::GetValue("ForbiddenTextMsg", time), UIDataUtils::RED_TXT_COLOR);
     return true;
 }

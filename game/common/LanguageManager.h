@@ -57,8 +57,10 @@ public:
     static engine::Text GetRandomLoadingTip();
     static bool IsChinese();
     static bool IsChineseSimplified() { return CurrentLanguage() == SystemLanguage::ChineseSimplified; }
-    /// The space between words, or between a number and its unit. Chinese has none.
-    static const char* GetLanguageSpace() { return IsChinese() ? "" : " "; }
+    /// The space between words, or between a number and its unit. Chinese and Japanese have none.
+    static const char* GetLanguageSpace() {
+        return IsChinese() || CurrentLanguage() == SystemLanguage::Japanese ? "" : " ";
+    }
 
 private:
     using Texts = std::unordered_map<std::string, engine::Text, engine::TextHash, std::equal_to<>>;

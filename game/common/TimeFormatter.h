@@ -9,9 +9,9 @@ public:
     enum class TimeUnitType { t1, t2 };
 
     /// Writes the two largest units: "2d 5h", "3h 12m", "45s".
-    static engine::Text FormatTime(double totalSeconds, TimeUnitType tType);
+    static engine::Text FormatTime(double totalSeconds, TimeUnitType tType = TimeUnitType::t1);
     /// Writes the two largest units, but no days: "100h 30m".
-    static engine::Text FormatFlyTime(double totalSeconds, TimeUnitType tType);
+    static engine::Text FormatFlyTime(double totalSeconds, TimeUnitType tType = TimeUnitType::t1);
 
     /// Writes "01:02:06". The last second counts in full.
     static engine::Text ConvertToTime(float time);

@@ -25,7 +25,7 @@ public:
     PlaneAttrTypeFloatDictionary GetAddAttrDic(PlaneCategory category, int level) const;
     float GetTotalAddAttr(PlaneCategory category, PlaneAttrType type, int level) const;
 
-    // For a single blueprint. / When the player can keep no more of them.
+    // The gold for a blueprint that the player can't keep any more, and for one that he gives to a team mate.
     int GetExchageGold(PlaneCategory category) const;
     int GetDonationGold(PlaneCategory category) const;
     /// How much a blueprint counts for the day's donations.

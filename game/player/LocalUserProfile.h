@@ -30,8 +30,8 @@ public:
     engine::Text Token() const;
     void SetToken(const engine::Text& token);
 
-    // These are asked in every frame, and are therefore kept in memory. / A stick on the screen, not the tilt
-    // of the device.
+    // How he steers: with a stick on the screen, or by tilting the device. This is asked in every frame, and
+    // is therefore kept in memory.
     bool IsControlPad() const { return _isControlPad; }
     void SetIsControlPad(bool value) { Prefs.SetBool("IsControlPad", _isControlPad = value); }
     bool IsRevertY() const { return _isRevertY; }

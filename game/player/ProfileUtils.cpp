@@ -138,9 +138,7 @@ void ProfileUtils::ShowDailyGift(const Json& rewards) {
     if (!tasks || !tasks->Shown()) return;
     Content content;
     AddEach(rewards, "LT", content);
-    const ChestWorkflows::Action showNewState = [] {
-        if (StatusManager::Exist()) StatusManager::Inst()->DailyTaskDelayChangeState = false;
-    };
+    const ChestWorkflows::Action showNewState = [] { StatusManager::HoldDailyTasks(false); };
     PageMgr::ShowPopPage("PopPage_ChestInclude", {{"rewardContent", content}, {"handle", showNewState}});
 }
 

@@ -18,14 +18,13 @@ const std::unordered_set<std::string_view> LuaCallHost_EngineAndSys = {
 
 const std::unordered_set<std::string_view> LuaCallHost_Tween = {"Animate", "Tween", "Sequence", "TweenAnimation"};
 
-// Names without a class belong to features that don't exist yet.
 const std::unordered_set<std::string_view> LuaCallHost = {
     "Messenger", "MessengerExtensions", "Debugger", "KTools::Invoker", "LuaEnvManager", "DataUtil",
     "TimeEx", "ZQ::Utils", "ZQ::CastHelper", "UIDataUtils", "LanguageManager", "AV", "Client",
     "UserProfile", "Cost", "CostHelper", "PlaneEtcInfoMgr", "PlaneAttrMgr", "PlaneRecordMgr",
-    "PlaneUpgradeDataSimpleCfg", "EquipmentDataMgr", "EquipmentRecordIndexDetail", "TeamPvpBonusDataMgr",
-    "TeamPvpBonusRecordMgr", "PlayerControl5", "FlyControl", "FlightAcceleration", "BattlefieldUnitsMgr",
-    "BattlefieldMsgNotifier", "BulletMove", "UnitManager",
+    "EquipmentDataMgr", "EquipmentRecordIndexDetail", "TeamPvpBonusDataMgr", "TeamPvpBonusRecordMgr",
+    "PlayerControl5", "FlyControl", "FlightAcceleration", "BattlefieldUnitsMgr", "BattlefieldMsgNotifier",
+    "BulletMove", "UnitManager",
 };
 
 // clang-format on

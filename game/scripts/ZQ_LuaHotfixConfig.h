@@ -8,6 +8,6 @@ public:
     static bool Contains(const engine::ClassInfo& type);
     /// The class that does the work for which scripts know this name: mostly the one that is called so.
     static std::string_view ClassFor(std::string_view name);
-    /// The listed names, without those of features that don't exist yet.
+    /// All names that are listed.
     static std::vector<engine::Text> Names();
 };

@@ -13,9 +13,7 @@ bool VipProfile::IsVip(double expireTime) { return expireTime > TimeManager::Ins
 
 double VipProfile::GetLeftTime() const { return _expireTime - TimeManager::InstAC()->ServerTimestamp(); }
 
-Text VipProfile::GetLeftTimeStr() const {
-    return TimeFormatter::FormatTime(GetLeftTime(), TimeFormatter::TimeUnitType::t1);
-}
+Text VipProfile::GetLeftTimeStr() const { return TimeFormatter::FormatTime(GetLeftTime()); }
 
 DateTime VipProfile::GetEndTime() const {
     return TimeManager::InstAC()->ClientTrustyNowTime().AddSeconds(GetLeftTime());

@@ -67,7 +67,7 @@ void BattleLeader::Update(float seconds) {
     }
 }
 
-// Players who come and leave
+// ---- players who come and leave
 
 void BattleLeader::OnJoined(Photon::RoomPlayer& player) {
     if (Fighter* known = _fighters.Find(player.ActorNr)) return Return(*known);
@@ -138,7 +138,7 @@ void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
     if (IsFriendly() && isHost && _phase == Phase::Gathering) Remove(actorNr);
 }
 
-// Before the battle
+// ---- before the battle
 
 void BattleLeader::Gather(float seconds) {
     if (_fighters.IsFull()) return Announce();
@@ -213,7 +213,7 @@ void BattleLeader::Start() {
     TellInfo();
 }
 
-// The battle
+// ---- the battle
 
 void BattleLeader::Fight(float seconds) {
     const bool isAnyoneHere = _fighters.AnyPerson(IsHere);
@@ -310,7 +310,7 @@ BattleLeader::Info BattleLeader::GetInfo() const {
 }
 void BattleLeader::TellInfo() const { _room.Tell(Code::UpdateBattlefieldInfo, GetInfo()); }
 
-// Events of players
+// ---- events of players
 
 void BattleLeader::OnEvent(Photon::RoomPlayer& sender, uint8_t code, const Boxed& content) {
     const Ref<Fighter> fighter = _fighters.Find(sender.ActorNr);
@@ -333,7 +333,7 @@ void BattleLeader::Hear(Fighter& sender, uint8_t code, const Boxed& content) {
     }
 }
 
-// The result
+// ---- the result
 
 /// Ends the battle. The records are changed first, so that players have their rewards whatever happens to the
 /// devices.

@@ -12,6 +12,7 @@
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
+#include "tests/engine/LogNotes.h"
 
 using namespace engine;
 
@@ -33,7 +34,6 @@ struct GlesTest : testing::Test {
 
     GlesTest() {
         Screen::SetSize(Size, Size);
-        Log::AddListener(hear);
         camera = SceneObject::Create("camera")->Add<Camera>();
         camera->Object()->SetPosition({0, 0, -10});
         camera->clearMode = ClearMode::Color;
@@ -41,7 +41,6 @@ struct GlesTest : testing::Test {
         camera->isOrthographic = true;
         camera->halfHeight = 1;
     }
-    ~GlesTest() override { Log::RemoveListener(hear); }
 
     /// Adds a mesh that fills the right upper quarter of the picture, and looks at the camera.
     static MeshRenderer* AddQuarter(const Color32& color) {
@@ -69,9 +68,7 @@ struct GlesTest : testing::Test {
     Engine engine;
     Camera* camera;
     std::vector<std::string> errors;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType) {
-        errors.push_back(text);
-    };
+    const LogNotes hear{errors, LogNotes::Everything};
 };
 Desktop* GlesTest::desktop;
 

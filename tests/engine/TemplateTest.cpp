@@ -13,6 +13,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/system/Files.h"
 #include "engine/tween/TweenAnimation.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/engine/TableFixture.h"
 
 using namespace engine;
@@ -22,20 +23,14 @@ using testing::HasSubstr;
 namespace {
 
 struct TemplateTest : testing::Test {
-    TemplateTest() {
-        AddTemplateReaders();
-        Log::AddListener(hear);
-    }
-    ~TemplateTest() override { Log::RemoveListener(hear); }
+    TemplateTest() { AddTemplateReaders(); }
 
     static void Load(std::vector<BundleFormat::Entry> entries) {
         Bundle::Load("test", BundleFormat::Write(entries));
     }
 
     std::vector<std::string> errors;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType) {
-        errors.push_back(text);
-    };
+    const LogNotes hear{errors, LogNotes::Everything};
     Engine engine;
 };
 

@@ -4,8 +4,6 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/render/Sprite.h"
-#include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -19,7 +17,7 @@
 #include "game/tasks/pages/DailyTask_Achievement.h"
 #include "game/tasks/pages/PopPage_Achieve.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SentRequests.h"
+#include "tests/game/PageFixture.h"
 #include "tests/game/TeamsOnServer.h"
 
 using namespace engine;
@@ -35,11 +33,8 @@ int FirstOf(const char* tag) {
 
 using AchievementsOnServer = TeamsOnServer;
 
-struct AchievementPages : testing::Test {
+struct AchievementPages : PageFixture {
     AchievementPages() {
-        Startup::Open("Pages");
-        while (!Scenes::IsLoaded("Pages")) engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         SceneObject* hangar = SceneObject::Create("hangar");
         hangar->Add<Han>();
         hangar->SetActive(false);  // only that it is there matters
@@ -50,13 +45,6 @@ struct AchievementPages : testing::Test {
         ProfileMgr::BattleRecordProfile().LoadProfile(record);
         Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     }
-    void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
-    }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

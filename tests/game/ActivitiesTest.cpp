@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "game/Startup.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/operations/ActivityManager.h"
@@ -16,11 +14,10 @@
 #include "game/operations/pages/OA_Bulletin.h"
 #include "game/operations/pages/PopPage_SignIn.h"
 #include "game/player/ProfileMgr.h"
-#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
+#include "tests/game/ServerTime.h"
 
 using namespace engine;
 using testing::Contains;
@@ -30,18 +27,10 @@ using testing::Not;
 
 namespace {
 
-struct ActivitiesTest : testing::Test {
+struct ActivitiesTest : PageFixture {
     ActivitiesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
         UserProfile::Inst()->id = 7;
-        SetTime({2026, 12, 24, 12});
-    }
-    static void SetTime(const DateTime& time) {
-        TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
-    }
-    void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
+        SetServerTime({2026, 12, 24, 12});
     }
     template <class Tab>
     Tab& Open(int index) {
@@ -54,10 +43,6 @@ struct ActivitiesTest : testing::Test {
         for (int i = 0; i < list.BtnList.Count(); ++i) types.push_back(list.BtnList.GetItem(i)->actType);
         return types;
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace
@@ -69,11 +54,11 @@ TEST_F(ActivitiesTest, ComeAndGoWhileThePageIsOpen) {
     EXPECT_THAT(Listed(list), Not(Contains(ActivityType::WeekendGratia)));
     EXPECT_EQ(ActivityManager::Inst()->GetActivityTime(ActivityType::Overview), "2026-12-18 ~ 2026-12-27");
 
-    SetTime({2026, 12, 27, 12});  // the next day brings the weapons' sale
+    SetServerTime({2026, 12, 27, 12});  // the next day brings the weapons' sale
     Wait(3.5f);
     EXPECT_THAT(Listed(list), Contains(ActivityType::WeekendGratia));
     EXPECT_EQ(list.CurrentShownTabPage()->PageName(), "Activity_Overview") << "what he reads stays";
-    SetTime({2026, 12, 27, 23, 59, 30});
+    SetServerTime({2026, 12, 27, 23, 59, 30});
     Wait(3.5f);
     EXPECT_THAT(Listed(list), Not(Contains(ActivityType::Overview)));
     EXPECT_TRUE(list.BtnList.GetItem(0)->Selected);
@@ -120,7 +105,7 @@ TEST_F(ActivitiesTest, TheDaysRewardIsTakenWithOneTap) {
 
     page.Hide();
     Wait(0.5f);
-    SetTime({2026, 12, 28, 12});
+    SetServerTime({2026, 12, 28, 12});
     PageMgr::ShowPopPage<PopPage_SignIn>();
     EXPECT_THAT(requests.Take(), ElementsAre("* RefreshSignInRwd"));
     EXPECT_EQ(days(), "xxxxxxx") << "nothing can be taken before the answer";
@@ -149,9 +134,9 @@ TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
         return std::ranges::count(ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin(), bulletin,
                                   [](const BulletinCfgItem* shown) { return shown->id; }) == 1;
     };
-    SetTime({2026, 12, 25, 11});
+    SetServerTime({2026, 12, 25, 11});
     EXPECT_TRUE(isShown(paying));
-    SetTime({2026, 12, 25, 13});
+    SetServerTime({2026, 12, 25, 13});
     EXPECT_FALSE(isShown(paying));
     EXPECT_TRUE(isShown(plain));
 }

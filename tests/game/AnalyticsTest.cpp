@@ -16,6 +16,7 @@
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "tests/game/ServerTime.h"
 #include "tests/game/TablesFixture.h"
 #include "tests/game/TestFolders.h"
 
@@ -33,7 +34,6 @@ namespace {
 
 struct AnalyticsTest : TablesFixture {
     TestFolders folders;
-    TimeManager* clock = SceneObject::Create("clock")->Add<TimeManager>();
     const std::string path = folders.root + "/statistics.csv";
     size_t read = 0;
 
@@ -162,7 +162,7 @@ TEST_F(AnalyticsTest, BelongToThePlayerWhoHasLoggedIn) {
 
 TEST_F(AnalyticsTest, CountEachPlayerOnceADay) {
     const auto attackOn = [this](const DateTime& day) {
-        clock->ResetServerTime(TimeManager::GetUnixTimeStamp(day) * 1000);
+        SetServerTime(day);
         GameAnalysis::GA_AttackDrGhost();
         return Reports().size();
     };

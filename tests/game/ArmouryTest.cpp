@@ -19,6 +19,7 @@
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/ServerTime.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -47,7 +48,7 @@ struct ArmouryTest : testing::Test {
 
     ArmouryTest() {
         UserProfile::Inst()->id = 77;
-        SetTime({2019, 3, 6});  // this is a Wednesday
+        SetServerTime({2019, 3, 6});  // this is a Wednesday
     }
 
     static Ref<Bundle> LoadTables() {
@@ -73,7 +74,6 @@ struct ArmouryTest : testing::Test {
     Premiums = [{Id = 3, Type = Attack, Time = 86400}, {Id = 5, Type = Armor, Time = 60},
                 {Id = 9, Type = Attack, Time = 7}])"}}));
     }
-    void SetTime(const DateTime& time) { clock->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000); }
     double Now() const { return clock->ServerTime(); }
 };
 
@@ -145,7 +145,7 @@ TEST_F(ArmouryTest, WeekendsHaveASale) {
     EXPECT_FALSE(sale.HasDiscountWeapon());
     EXPECT_EQ(sale.IsDiscountWeapon("M2"), nullptr);
     EXPECT_NE(sale.GetDiscountMissile(), nullptr) << "events show it all week";
-    SetTime({2019, 3, 9});
+    SetServerTime({2019, 3, 9});
     EXPECT_TRUE(sale.HasDiscountWeapon());
     EXPECT_EQ(sale.IsDiscountWeapon("C2"), nullptr) << "he has bought it as often as he may";
     EXPECT_EQ(sale.IsDiscountWeapon("M3"), nullptr);

@@ -1,10 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/render/Sprite.h"
-#include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
@@ -20,8 +17,7 @@
 #include "game/store/VipProfile.h"
 #include "game/store/pages/PopPage_BuyAvatar.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
 
 // The faces that players can wear.
 
@@ -34,11 +30,8 @@ namespace {
 constexpr double Now = 2'000'000;
 
 /// A player of a new account who wears the first avatar and has 100 diamonds. Nobody answers him.
-struct AvatarsTest : testing::Test {
+struct AvatarsTest : PageFixture {
     AvatarsTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI"));
         ProfileMgr::GameEtcProfile().LoadProfile(R"({"F160": 1})");
         UserProfile::Inst()->UserAvatar = "1";
         UserProfile::Inst()->SetDiamond(100);
@@ -47,23 +40,13 @@ struct AvatarsTest : testing::Test {
 
     static const AvatarCfgData& Table() { return CfgDataCollection::GetAvatarCfgData(); }
     static Text FirstOf(AvatarType type) { return Table().GetAllAvatarInfo(type).at(0).id; }
-    static PopPage_BuyAvatar* Sale() {
-        auto* page = dynamic_cast<PopPage_BuyAvatar*>(PageMgr::GetPage("PopPage_BuyAvatar", nullptr, false));
-        return page && page->Shown() ? page : nullptr;
-    }
-    void Wait() {
-        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
-    }
+    static PopPage_BuyAvatar* Sale() { return Shown<PopPage_BuyAvatar>(); }
     void Tap(const Text& avatar) {
         const auto model = Make<AvatarModel>();
         model->Show(avatar);
         model->Click();
         Wait();
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "game/Startup.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/DrGhostCfgData.h"
 #include "game/activities/pages/PopPage_ColSato.h"
@@ -15,13 +13,11 @@
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
-#include "game/equipment/PremiumRecordMgr.h"
 #include "game/equipment/boosts/PopPage_BuyPremium.h"
 #include "game/equipment/boosts/Weapon_Premium.h"
 #include "game/equipment/popups/PopPage_CreateEquipConfirmPage.h"
 #include "game/equipment/popups/PopPage_RecycleEquipPage.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/hall/Han.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
@@ -29,10 +25,10 @@
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
-#include "game/ui/widgets/StatusManager.h"
 #include "game/weapons/pages/Main_Weapon.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
+#include "tests/game/ServerTime.h"
+#include "tests/game/SmallHangar.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -46,23 +42,13 @@ struct Heard : Shared {
 };
 
 /// A player with the plane C01, and the game's own tables and pages.
-struct BoostPagesTest : testing::Test {
+struct BoostPagesTest : PageFixture {
     BoostPagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        SceneObject* managers = SceneObject::Create("Managers");
-        managers->Add<StatusManager>();
-        auto* han = managers->Add<Han>();
-        han->stand = managers;
-        han->PlanePendantMgr = managers->Add<PlanePendantMgr>();
+        AddSmallHangar();
         UserProfile::Inst()->id = 77;
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
         Wait();
         requests.Take();
-    }
-
-    void Wait(float seconds = 1) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
 
     /// The piece's effect, as in the table.
@@ -70,10 +56,6 @@ struct BoostPagesTest : testing::Test {
         const auto detail = EquipmentRecordIndexDetail::DissectToDetail(piece);
         return Format(" +{0}%", EquipmentDataMgr::Inst()->GetEquipmentAttrValue(detail) * 100);
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace
@@ -212,7 +194,7 @@ TEST_F(BoostPagesTest, AnOfficersPageFollowsHisPeriodAndTheStagesWon) {
     const DateTime monday(2026, 1, 5);
     const auto at = [&](const OfficerProfile& record, double hours) {
         const DateTime time = monday.AddSeconds(record.Rules().GetPeriod(1)->offset + hours * 3600);
-        TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+        SetServerTime(time);
     };
     const auto joined = [](int stage, int received, int box) {
         return Json::Object{{"st", 1},      {"prd", 1},        {"wk", "2026-01-05"},

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/assets/BundleFormat.h"
-#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "game/common/assets/Loader.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 
@@ -18,11 +18,7 @@ namespace {
 
 /// A player's folder with bundles. Each has one text, with the bundle's name as its content.
 struct BundlesTest : testing::Test {
-    BundlesTest() {
-        AddTemplateReaders();
-        Log::AddListener(listener);
-    }
-    ~BundlesTest() override { Log::RemoveListener(listener); }
+    BundlesTest() { AddTemplateReaders(); }
 
     void Install(const std::vector<std::pair<std::string, std::vector<Text>>>& bundles) {
         BundleManifest manifest;
@@ -38,9 +34,7 @@ struct BundlesTest : testing::Test {
     const std::string store = Files::PersistentFolder() + "/Linux/";
     Engine engine;
     std::vector<std::string> errors;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType type) {
-        if (type == LogType::Error || type == LogType::Exception) errors.push_back(text);
-    };
+    const LogNotes listener{errors, LogNotes::Complaints};
 };
 
 }  // namespace

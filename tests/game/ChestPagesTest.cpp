@@ -1,8 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/chests/pages/PopPage_ChestBalance.h"
 #include "game/chests/pages/PopPage_ChestInclude.h"
 #include "game/chests/pages/PopPage_ChestOpen.h"
@@ -17,6 +14,7 @@
 #include "game/player/SnapshotProfile.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/PageFixture.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -25,22 +23,7 @@ namespace {
 
 using Content = std::vector<RewardContentItem>;
 
-struct ChestPagesTest : testing::Test {
-    ChestPagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI"));
-    }
-
-    template <class Page>
-    static Page* Shown() {
-        auto* page =
-            dynamic_cast<Page*>(PageMgr::GetPage(ClassInfo::Of(typeid(Page))->SimpleName(), nullptr, false));
-        return page && page->Shown() ? page : nullptr;
-    }
-    void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
-    }
+struct ChestPagesTest : PageFixture {
     void Open() {
         PageHepler::Workflow_OpenChestReward([] { return 12; }, [this] { ++asked; }, {},
                                              [this] { ++closed; });
@@ -61,7 +44,6 @@ struct ChestPagesTest : testing::Test {
         return names;
     }
 
-    Engine engine;
     int asked = 0;
     int closed = 0;
 };

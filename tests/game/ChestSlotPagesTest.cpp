@@ -1,10 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Scenes.h"
 #include "engine/ui/Selection.h"
-#include "game/Startup.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/chests/slots/PopPage_Bubble.h"
@@ -18,8 +15,7 @@
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -30,11 +26,8 @@ namespace {
 
 using Slot = BattleChestModel;
 
-struct ChestSlotPagesTest : testing::Test {
+struct ChestSlotPagesTest : PageFixture {
     ChestSlotPagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI"));
         UserProfile::Inst()->id = 77;
         UserProfile::Inst()->SetDiamond(100);
         TimeManager::InstAC()->ResetServerTime(1'000'000'000.0);
@@ -43,9 +36,6 @@ struct ChestSlotPagesTest : testing::Test {
     void Load(const char* slots) {
         ProfileMgr::BattleChestProfile().LoadProfile(Format(R"({{"kc": 2, "slots": {0}}})", slots));
         Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
-    }
-    void Wait(float seconds = 0.5f) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
     static std::vector<int> States(const PopPage_Chest& page) {
         std::vector<int> states;
@@ -60,10 +50,6 @@ struct ChestSlotPagesTest : testing::Test {
             if (items.GetItem(i)->Active) shown.push_back(items.GetItem(i)->BpNum);
         return shown;
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "game/common/TimeFormatter.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "tests/game/ServerTime.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -23,10 +24,6 @@ struct ClockTest : testing::Test {
     TestFolders folders;
     Engine engine;
     TimeManager* clock = SceneObject::Create("clock")->Add<TimeManager>();
-
-    void SetServer(const DateTime& time) {
-        clock->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
-    }
 };
 
 struct PauseListener : Component {
@@ -57,7 +54,7 @@ TEST_F(ClockTest, TheServerSetsTheClockAndRealTimeMovesIt) {
 }
 
 TEST_F(ClockTest, ServerAndPlayerHaveTheirOwnClocks) {
-    SetServer(Monday.AddHours(20));
+    SetServerTime(Monday.AddHours(20));
     UserProfile::Inst()->SetZoom(5 * 3600);
     EXPECT_EQ(clock->Now(), Monday.AddHours(20));
     EXPECT_EQ(clock->ServerDateTimeAtServerTimeZoom(), Monday.AddHours(28));
@@ -77,7 +74,7 @@ TEST_F(ClockTest, WeeksBeginOnMonday) {
     const std::pair<DateTime, int> days[] = {
         {Monday, 1}, {Monday.AddDays(1), 1}, {Monday.AddDays(1).AddSeconds(1), 2}, {night, 7}};
     for (const auto& [time, day] : days) {
-        SetServer(time);
+        SetServerTime(time);
         EXPECT_EQ(clock->GetClientTheDayOfThisWeek(), day) << time.ToText();
     }
 }
@@ -96,11 +93,11 @@ TEST_F(ClockTest, WeeklyWindowsOpenAlsoWithoutAnAnswerOfTheServer) {
                           {Monday.AddDays(1), 0, day, true, 0}};
     int rest = 0;
     for (const auto& [time, open, close, isOpen, expected] : cases) {
-        SetServer(time);
+        SetServerTime(time);
         EXPECT_EQ(clock->CalcOpenTimeOffset(open, close, rest), isOpen) << time.ToText();
         EXPECT_EQ(rest, expected) << time.ToText();
     }
-    SetServer(Monday.AddSeconds(-1));
+    SetServerTime(Monday.AddSeconds(-1));
     engine.Step(2);  // Monday has come, but the server has not answered since
     EXPECT_TRUE(clock->CalcOpenTimeOffset(0, day, rest));
     EXPECT_EQ(rest, day - 1);

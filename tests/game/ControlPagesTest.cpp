@@ -1,10 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Scenes.h"
 #include "engine/system/System.h"
-#include "game/Startup.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
@@ -16,6 +13,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/PageFixture.h"
 
 using namespace engine;
 
@@ -26,11 +24,8 @@ struct Ears : Shared {
     bool isHeard = true;
 };
 
-struct ControlPagesTest : testing::Test {
+struct ControlPagesTest : PageFixture {
     ControlPagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI"));
         Messenger::AddListener(MessengerName::MSG_TurnInGameAudio, ears.Get(), &Ears::Hear);
     }
 
@@ -54,7 +49,6 @@ struct ControlPagesTest : testing::Test {
         EXPECT_EQ(ears->isHeard, goesOn) << when;
     }
 
-    Engine engine;
     Ref<Ears> ears = Make<Ears>();
 };
 

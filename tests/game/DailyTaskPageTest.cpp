@@ -1,8 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/data/Format.h"
-#include "game/Startup.h"
 #include "game/chests/ScoreChestProfile.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -12,8 +10,7 @@
 #include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -23,10 +20,8 @@ namespace {
 
 constexpr double Noon = 1.6e9;
 
-struct DailyTaskPageTest : testing::Test {
+struct DailyTaskPageTest : PageFixture {
     DailyTaskPageTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
         SceneObject::Create("status")->Add<StatusManager>();
         TimeManager::InstAC()->ResetServerTime(Noon * 1000);
         ProfileMgr::CommonTaskProfile().LoadProfile(R"({"slot": {
@@ -39,9 +34,6 @@ struct DailyTaskPageTest : testing::Test {
         Wait(0.5f);
         requests.Take();
         return *dynamic_cast<DailyTask_TaskCollection*>(page->CurrentShownTabPage());
-    }
-    void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
     static void SetScore(int score) {
         ProfileMgr::ScoreChestProfile() =
@@ -56,10 +48,6 @@ struct DailyTaskPageTest : testing::Test {
         ProfileMgr::FreeChestProfile() = ReadRecord<FreeChestProfile>(record);
         Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

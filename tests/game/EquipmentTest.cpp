@@ -4,7 +4,6 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
-#include "game/config/CfgDataCollection.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentAttrWrapper.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
@@ -13,6 +12,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/store/CostHelper.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
@@ -31,15 +31,9 @@ struct EquipmentTest : testing::Test {
     EquipRecordMgr& equipment = *EquipRecordMgr::Inst();
     SentRequests requests;
     std::vector<std::string> logged;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType) {
-        logged.push_back(text);
-    };
+    const LogNotes listener{logged, LogNotes::Everything};
 
-    EquipmentTest() {
-        clock->ResetServerTime(5000 * 1000);
-        Log::AddListener(listener);
-    }
-    ~EquipmentTest() override { Log::RemoveListener(listener); }
+    EquipmentTest() { clock->ResetServerTime(5000 * 1000); }
 
     static Ref<Bundle> LoadTables() {
         AddTemplateReaders();

@@ -6,7 +6,6 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
-#include "engine/core/Log.h"
 #include "engine/data/Regex.h"
 #include "engine/data/Texts.h"
 #include "engine/scene/Time.h"
@@ -43,6 +42,7 @@
 #include "localserver/ActivityReward.h"
 #include "localserver/PaidEvents.h"
 #include "localserver/requests/AccountRequests.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
@@ -59,16 +59,12 @@ struct GameServerTest : testing::Test {
     GameServer server{folders.root + "/players"};
     Text secret;  // of the device; older versions of the game have none
     std::vector<std::string> faults;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType type) {
-        if (type == LogType::Error) faults.push_back(text);
-    };
+    const LogNotes listener{faults, LogNotes::Complaints};
 
     GameServerTest() {
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
-        Log::AddListener(listener);
     }
-    ~GameServerTest() { Log::RemoveListener(listener); }
 
     /// A request a minute after the last one, so that the server does not take it for a repeated one.
     static Json Request(const char* name, Json::List values) {

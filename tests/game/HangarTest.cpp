@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Log.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
@@ -35,7 +34,9 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "game/weapons/pages/Main_Weapon.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/ServerTime.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -54,14 +55,10 @@ struct HangarTest : testing::Test {
         UserProfile::Inst()->SetExp(0);
         UserProfile::Inst()->SetLevel(5);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
-        Log::AddListener(hear);
         Wait(2);
         News();
     }
-    ~HangarTest() override {
-        Log::RemoveListener(hear);
-        Screen::Reset();
-    }
+    ~HangarTest() override { Screen::Reset(); }
 
     void Wait(float seconds) {
         for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
@@ -105,9 +102,7 @@ struct HangarTest : testing::Test {
     static constexpr Vector2 Middle{640, 400};
 
     std::vector<std::string> complaints;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
-        if (type != LogType::Log) complaints.push_back(text);
-    };
+    const LogNotes hear{complaints, LogNotes::Complaints};
     TestFolders folders;
     Engine engine;
     SentRequests requests;
@@ -221,7 +216,7 @@ TEST_F(HangarTest, NewPlanesAreCountedUntilHeLooksAtThem) {
 TEST_F(HangarTest, ASaleOfWeaponsIsMarkedUntilHeLooksAtThem) {
     const SceneObject& missile = *Page().Object()->Find("Weapons/Missile");
     const auto isMarked = [&] { return missile.Child(missile.ChildCount() - 1)->IsActive(); };
-    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp({2026, 12, 26, 12}) * 1000);
+    SetServerTime({2026, 12, 26, 12});
     WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
     Wait(1.2f);
     EXPECT_TRUE(isMarked());

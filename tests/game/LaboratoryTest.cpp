@@ -3,7 +3,6 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Messenger.h"
-#include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/equipment/EquipRecordMgr.h"
@@ -28,6 +27,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/EmptyBattlefield.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/SmallHangar.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -40,10 +40,7 @@ namespace {
 struct LaboratoryTest : testing::Test {
     LaboratoryTest() {
         battle = OpenEmptyBattlefield(engine);
-        SceneObject* managers = SceneObject::Create("Managers");
-        auto* han = managers->Add<Han>();
-        han->stand = managers;
-        han->PlanePendantMgr = managers->Add<PlanePendantMgr>();
+        AddSmallHangar();
         UserProfile::Inst()->id = 77;
         UserProfile::Inst()->SetGold(100000);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");

@@ -1,8 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/data/Format.h"
-#include "game/Startup.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/hangar/pages/AutoPopPageManager.h"
@@ -15,8 +13,7 @@
 #include "game/player/UserProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -24,19 +21,14 @@ using testing::IsEmpty;
 
 namespace {
 
-struct LeaguePagesTest : testing::Test {
+struct LeaguePagesTest : PageFixture {
     LeaguePagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
         UserProfile::Inst()->id = 7;
         SetMedals(460);
     }
     static void SetMedals(int medals) {
         MedalRecordMgr::Inst()->LoadRecord(
             Format(R"({{"cur": {{"T": {0}, "startAt": "2026-05-16"}}}})", medals));
-    }
-    void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
     template <class Tab>
     Tab& OpenTab(const PageParam& param = {}) {
@@ -45,10 +37,6 @@ struct LeaguePagesTest : testing::Test {
         Wait(0.5f);
         return page;
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 Leaderboards Players(int count) {

@@ -4,7 +4,6 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
-#include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/system/Files.h"
 #include "game/common/ValueConversion.h"
@@ -13,6 +12,7 @@
 #include "game/config/ConfigTable.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "tests/engine/LogNotes.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -83,11 +83,7 @@ Mistakes MistakesInRankEtcData() {
 }
 
 struct LevelTablesTest : testing::Test {
-    LevelTablesTest() {
-        AddTemplateReaders();
-        Log::AddListener(listener);
-    }
-    ~LevelTablesTest() override { Log::RemoveListener(listener); }
+    LevelTablesTest() { AddTemplateReaders(); }
 
     static void Load(std::initializer_list<std::pair<const char*, const char*>> tables) {
         std::vector<BundleFormat::Entry> entries;
@@ -98,9 +94,7 @@ struct LevelTablesTest : testing::Test {
 
     Engine engine;
     std::vector<std::string> logged;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType) {
-        logged.push_back(text);
-    };
+    const LogNotes listener{logged, LogNotes::Everything};
 };
 
 }  // namespace

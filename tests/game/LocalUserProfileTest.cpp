@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
-#include "engine/scene/Time.h"
 #include "engine/script/LuaEnvironment.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
@@ -12,6 +11,7 @@
 #include "game/player/SnapshotProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "tests/game/ServerTime.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -23,7 +23,6 @@ const DateTime Monday(2026, 6, 1);
 struct LocalUserProfileTest : testing::Test {
     TestFolders folders;
     Engine engine;
-    TimeManager* clock = SceneObject::Create("clock")->Add<TimeManager>();
     LocalUserProfile& profile = ProfileMgr::LocalUserProfile();
 
     LocalUserProfileTest() { LogIn(77, Monday); }
@@ -31,7 +30,7 @@ struct LocalUserProfileTest : testing::Test {
     /// Does the same as an answer of the server.
     void LogIn(int userId, const DateTime& time) {
         UserProfile::Inst()->id = userId;
-        clock->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+        SetServerTime(time);
         profile.ImportLocalUserData();
     }
 };

@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/data/Format.h"
-#include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -11,7 +8,6 @@
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/hall/Han.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -26,8 +22,8 @@
 #include "game/store/pages/PopPage_MarketEquipConfirmPage.h"
 #include "game/store/pages/PopPage_VipInfo.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
+#include "tests/game/SmallHangar.h"
 
 // What the store sells for gold and diamonds: the market, packs of gold, and memberships.
 
@@ -40,15 +36,9 @@ namespace {
 constexpr double Now = 2'000'000;
 
 /// A player with 100 diamonds, for whom nobody answers.
-struct MarketTest : testing::Test {
+struct MarketTest : PageFixture {
     MarketTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI"));
-        SceneObject* managers = SceneObject::Create("Managers");
-        auto* han = managers->Add<Han>();
-        han->stand = managers;
-        han->PlanePendantMgr = managers->Add<PlanePendantMgr>();
+        AddSmallHangar();
         UserProfile::Inst()->id = 77;
         UserProfile::Inst()->SetDiamond(100);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
@@ -71,20 +61,7 @@ struct MarketTest : testing::Test {
         Wait();
         return item;
     }
-    template <class Page>
-    static Page* Shown() {
-        auto* page =
-            dynamic_cast<Page*>(PageMgr::GetPage(ClassInfo::Of(typeid(Page))->SimpleName(), nullptr, false));
-        return page && page->Shown() ? page : nullptr;
-    }
     static int Diamonds() { return UserProfile::Inst()->Diamond(); }
-    void Wait() {
-        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
-    }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

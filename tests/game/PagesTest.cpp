@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Rectangle.h"
 #include "game/common/Messenger.h"
@@ -9,6 +8,7 @@
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PageTweeners.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/TestPages.h"
 
 using namespace engine;
@@ -107,10 +107,7 @@ TEST_F(PagesFixture, TabsReplaceEachOther) {
 
 TEST_F(PagesFixture, PagesAreToldWhatTheirParamsSay) {
     std::vector<std::string> complaints;
-    const Log::Listener hear = [&](const std::string& text, const std::string&, LogType type) {
-        if (type != LogType::Log) complaints.push_back(text);
-    };
-    Log::AddListener(hear);
+    const LogNotes hear{complaints, LogNotes::Complaints};
     auto* page = Add<CouponPage>("CouponPage");
     EXPECT_EQ(PageMgr::ShowPopPage<CouponPage>("A1"), page);
     EXPECT_EQ(page->told.code, "A1");
@@ -123,7 +120,6 @@ TEST_F(PagesFixture, PagesAreToldWhatTheirParamsSay) {
     PageMgr::ShowPopPage("CouponPage", {{"cod", "B2"}});
     PageMgr::Hide("CuponPage");
     EXPECT_THAT(complaints, ElementsAre(HasSubstr("\"cod\""), HasSubstr("\"CuponPage\"")));
-    Log::RemoveListener(hear);
 }
 
 TEST_F(PagesFixture, PagesHearOfEventsWhileTheyAreShown) {

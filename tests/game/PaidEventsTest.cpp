@@ -1,8 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Instantiate.h"
-#include "game/Startup.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/CommonPayActivityCfgData.h"
 #include "game/activities/CommonPayActivityProfile.h"
@@ -18,12 +15,11 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
-#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
+#include "tests/game/ServerTime.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -32,31 +28,18 @@ using testing::IsEmpty;
 namespace {
 
 /// Uses the game's own tables and pages.
-struct PaidEventsTest : testing::Test {
+struct PaidEventsTest : PageFixture {
     PaidEventsTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
         UserProfile::Inst()->id = 77;
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
         Wait();
         requests.Take();
     }
 
-    void Wait(float seconds = 1) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
-    }
-
-    static void SetTime(const DateTime& time) {
-        TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
-    }
     static void Load(const char* event, const Json& record) {
         ProfileMgr::ActivityModeProfile().LoadProfile(Json(Json::Object{{event, record}}).Write());
         Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 struct Moment {
@@ -78,7 +61,7 @@ TEST_F(PaidEventsTest, AChallengeIsFollowedThroughItsPeriod) {
         return Json::Object{{"st", 1},    {"prd", 2},    {"rpt", 1},
                             {"suc", won}, {"fai", lost}, {"rcv", received}};
     };
-    SetTime(start.AddHours(-1));
+    SetServerTime(start.AddHours(-1));
     auto* page = PageMgr::ShowPopPage<PopPage_CLGSC>(GameMode::CLG_SC);
     for (const auto& [name, time, record, state, isFree, reminds] : std::vector<Moment>{
              {"announced", start.AddHours(-1), {}, EventPage::Announced, true, false},
@@ -93,7 +76,7 @@ TEST_F(PaidEventsTest, AChallengeIsFollowedThroughItsPeriod) {
              {"late", end.AddHours(1), run(0, 0, 0), EventPage::CanTake, true, true},
              {"too late", end.AddHours(25), run(4, 0, 0), EventPage::Finished, true, false},
          }) {
-        SetTime(time);
+        SetServerTime(time);
         Load("CLG_SC", record);
         EXPECT_EQ(page->State, state) << name;
         EXPECT_EQ(page->IsFree, isFree) << name;
@@ -108,7 +91,7 @@ TEST_F(PaidEventsTest, AChallengeIsFollowedThroughItsPeriod) {
 TEST_F(PaidEventsTest, JoiningIsPaidForAndRewardsAreTakenFirst) {
     const DateTime start =
         CfgDataCollection::GetLimitedTimeActivityCfgData().GetPeriod(GameMode::CLG_BB, 2)->startTime;
-    SetTime(start.AddHours(1));
+    SetServerTime(start.AddHours(1));
     Load("CLG_BB", Json::Object{{"prd", 2}, {"rpt", 1}});
     auto* page = PageMgr::ShowPopPage<PopPage_CLGSC>(GameMode::CLG_BB);
     Wait();
@@ -153,7 +136,7 @@ TEST_F(PaidEventsTest, ACupAsksForItsPlanesAndLastsForItsHours) {
         return Json::Object{{"st", 1}, {"wk", week}, {"rpt", 1}, {"suc", won}, {"fai", lost}};
     };
     const int grace = UtilArgs::Inst()->CloseDefer_CPA;
-    SetTime(start);
+    SetServerTime(start);
     auto* page = PageMgr::ShowPopPage<PopPage_CPA>(ActMode::B_2v2);
     for (const auto& [name, time, record, state, isFree, reminds] : std::vector<Moment>{
              {"open", start.AddHours(1), {}, EventPage::CanJoin, true, false},
@@ -167,7 +150,7 @@ TEST_F(PaidEventsTest, ACupAsksForItsPlanesAndLastsForItsHours) {
              {"too late", end.AddSeconds(grace), run("2026-01-05", 0, 0), EventPage::Finished, false, false},
              {"long ago", end.AddSeconds(100), run("2025-12-22", 0, 0), EventPage::Finished, true, false},
          }) {
-        SetTime(time);
+        SetServerTime(time);
         Load("B_2v2", record);
         EXPECT_EQ(page->State, state) << name;
         EXPECT_EQ(page->IsFree, isFree) << name;
@@ -176,7 +159,7 @@ TEST_F(PaidEventsTest, ACupAsksForItsPlanesAndLastsForItsHours) {
             << name;
     }
 
-    SetTime(start.AddHours(1));
+    SetServerTime(start.AddHours(1));
     Load("B_2v2", run("2026-01-05", 2, 0));
     Wait();
     page->OnTapFight();
@@ -189,15 +172,15 @@ TEST_F(PaidEventsTest, ACupAsksForItsPlanesAndLastsForItsHours) {
 TEST_F(PaidEventsTest, TheMapShowsWhatIsOpenAndFirstWhatWaits) {
     const DateTime monday(2026, 1, 5);
     auto* arena = SceneObject::Create("Arena")->Add<UGUIMapBuilding_CommonPayActivity>();
-    SetTime(monday.AddHours(1));
+    SetServerTime(monday.AddHours(1));
     Load("B_2v2", {});
     arena->RefreshUI();
     EXPECT_FALSE(arena->IsVisible);
-    SetTime(monday.AddHours(11));
+    SetServerTime(monday.AddHours(11));
     arena->RefreshUI();
     EXPECT_TRUE(arena->IsVisible);
     EXPECT_EQ(arena->Icon, "Top_Bar_B");
-    SetTime(monday.AddHours(2 * 24 + 11));
+    SetServerTime(monday.AddHours(2 * 24 + 11));
     arena->RefreshUI();
     EXPECT_EQ(arena->Icon, "Top_Bar_A");
     Load("B_2v2", Json::Object{{"st", 1}, {"wk", "2026-01-05"}});

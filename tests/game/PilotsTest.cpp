@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/pilots/AIControl.h"
@@ -10,6 +9,7 @@
 #include "game/battle/units/UnitProperty.h"
 #include "game/common/Extensions.h"
 #include "game/common/LayerMgr.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/pilots/Battlefield.h"
 
 using namespace engine;
@@ -19,14 +19,8 @@ namespace {
 
 /// Computer pilots with nothing else in the sky.
 struct PilotsTest : testing::Test {
-    PilotsTest() {
-        Log::AddListener(hear);
-        Random::Shared().Seed(7);
-    }
-    ~PilotsTest() override {
-        EXPECT_THAT(complaints, IsEmpty());
-        Log::RemoveListener(hear);
-    }
+    PilotsTest() { Random::Shared().Seed(7); }
+    ~PilotsTest() override { EXPECT_THAT(complaints, IsEmpty()); }
     static BoxCollider* BuildWall(const Vector3& place, const Vector3& size) {
         SceneObject* wall = SceneObject::Create("wall");
         wall->SetLayer(LayerMgr::Layer_Terrain());
@@ -37,9 +31,7 @@ struct PilotsTest : testing::Test {
     }
 
     std::vector<std::string> complaints;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
-        if (type != LogType::Log) complaints.push_back(text);
-    };
+    const LogNotes hear{complaints, LogNotes::Complaints};
     Battlefield field{"Pages"};
 };
 

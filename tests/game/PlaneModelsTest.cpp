@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
-#include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Instantiate.h"
 #include "game/Startup.h"
@@ -16,6 +15,7 @@
 #include "game/planes/PlaneEngineInMenu.h"
 #include "game/planes/PlanePendantMgr.h"
 #include "game/planes/ShadowManager.h"
+#include "tests/engine/LogNotes.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -25,11 +25,9 @@ namespace {
 
 struct PlaneModelsTest : testing::Test {
     PlaneModelsTest() {
-        Log::AddListener(hear);
         Startup::Open("Pages");
         engine.Step(0);
     }
-    ~PlaneModelsTest() override { Log::RemoveListener(hear); }
 
     static PlayerPlaneTemplateHierarchyKeeper* Make(const Text& planeCode, const char* model,
                                                     SceneObject* parent = nullptr) {
@@ -40,9 +38,7 @@ struct PlaneModelsTest : testing::Test {
     }
 
     std::vector<std::string> complaints;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
-        if (type != LogType::Log) complaints.push_back(text);
-    };
+    const LogNotes hear{complaints, LogNotes::Complaints};
     Engine engine;
 };
 

@@ -1,17 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "game/Startup.h"
-#include "game/common/MessengerName.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
-#include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/PlaneStrength.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
-#include "game/hangar/pages/PopPage_BlueprintPage.h"
 #include "game/hangar/pages/PopPage_ChoosePlane.h"
 #include "game/hangar/pages/PopPage_PlaneInfo.h"
 #include "game/hangar/pages/PopPage_RewardBP.h"
@@ -20,14 +15,13 @@
 #include "game/player/UserProfile.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
-#include "game/ui/widgets/StatusManager.h"
 #include "game/weapons/MissileRecordMgr.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 #include "game/weapons/pages/PopPage_BuyWeapon.h"
 #include "game/weapons/pages/Weapon_Missile.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
+#include "tests/game/SmallHangar.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -36,15 +30,9 @@ using testing::IsEmpty;
 namespace {
 
 /// A player with the planes C01 and C02, and the game's own tables and pages.
-struct PlanePagesTest : testing::Test {
+struct PlanePagesTest : PageFixture {
     PlanePagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        SceneObject* managers = SceneObject::Create("Managers");
-        managers->Add<StatusManager>();
-        auto* han = managers->Add<Han>();
-        han->stand = managers;
-        han->PlanePendantMgr = managers->Add<PlanePendantMgr>();
+        AddSmallHangar();
         UserProfile::Inst()->id = 77;
         UserProfile::Inst()->SetExp(100);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
@@ -53,18 +41,11 @@ struct PlanePagesTest : testing::Test {
         requests.Take();
     }
 
-    void Wait() {
-        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
-    }
     void GiveForUpgrade(const Text& plane, int blueprints) {
         const int level = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane);
         UserProfile::Inst()->SetGold(PlaneUpgradeDataMgr::Inst()->GetUpragdeGold(plane, level));
         BlueprintRecordMgr::Inst()->LoadRecord(Format("{{\"{0}\": {1}}}", plane, blueprints));
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

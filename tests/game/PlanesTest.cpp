@@ -4,7 +4,6 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
-#include "engine/core/Log.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -18,6 +17,7 @@
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
@@ -77,17 +77,13 @@ struct PlanesTest : testing::Test {
     BlueprintRecordMgr& blueprints = *BlueprintRecordMgr::Inst();
     PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
     std::vector<std::string> logged;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType) {
-        logged.push_back(text);
-    };
+    const LogNotes listener{logged, LogNotes::Everything};
 
     PlanesTest() {
         UserProfile::Inst()->id = 77;
         UserProfile::Inst()->SetLevel(9);
         SetTime(5000);
-        Log::AddListener(listener);
     }
-    ~PlanesTest() override { Log::RemoveListener(listener); }
 
     static Ref<Bundle> LoadTables() {
         AddTemplateReaders();

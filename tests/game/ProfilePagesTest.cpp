@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/data/Format.h"
-#include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/league/MedalRecordMgr.h"
@@ -14,11 +11,9 @@
 #include "game/social/pages/profile/Person_Info.h"
 #include "game/social/pages/profile/Person_Medal.h"
 #include "game/social/pages/profile/Person_Plane.h"
-#include "game/social/pages/profile/PopPage_Profile.h"
 #include "game/social/pages/profile/Profile_Person.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
 
 // The profiles of the player and of others.
 
@@ -26,11 +21,8 @@ using namespace engine;
 
 namespace {
 
-struct ProfilePagesTest : testing::Test {
+struct ProfilePagesTest : PageFixture {
     ProfilePagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         UserProfile::Inst()->id = 7;
         UserProfile::Inst()->UserAlias = "Ana";
         ProfileMgr::BattleRecordProfile().LoadProfile(R"({"PVP4Count": 3})");
@@ -61,13 +53,6 @@ struct ProfilePagesTest : testing::Test {
         PageMgr::Hide(frame);
         Wait();
     }
-    void Wait() {
-        for (int frame = 0; frame < 10; ++frame) engine.Step(0.1f);
-    }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

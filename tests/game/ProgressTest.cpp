@@ -10,6 +10,7 @@
 #include "game/player/TimeManager.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/ServerTime.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -42,16 +43,12 @@ TEST(TutorialMgr, StagesFollowOneAnother) {
 
 TEST(ActivityModeProfile, KnowsWhoseWeekItIs) {
     Engine engine;
-    auto* clock = SceneObject::Create("clock")->Add<TimeManager>();
-    const auto setDay = [&](const DateTime& day) {
-        clock->ResetServerTime(TimeManager::GetUnixTimeStamp(day) * 1000);
-    };
     ActivityModeProfile events;
     events.LoadProfile(R"({"week": {"day": "2019-03-04", "seed": "12"}})");
-    setDay({2019, 3, 6});
+    SetServerTime({2019, 3, 6});
     EXPECT_TRUE(events.IsUpdatedThisWeek());
     EXPECT_EQ(events.RandomSeed(), 12);
-    setDay({2019, 3, 10});
+    SetServerTime({2019, 3, 10});
     engine.Step(86400);  // the server does not answer
     EXPECT_FALSE(events.IsUpdatedThisWeek());
     events.LoadProfile("{}");

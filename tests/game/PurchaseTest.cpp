@@ -1,42 +1,27 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/store/pages/PurchaseWorkflow.h"
-#include "game/ui/pages/PageMgr.h"
+#include "tests/game/PageFixture.h"
 
 using namespace engine;
 
 namespace {
 
 /// The player has 200 gold, and a shop counts what he has bought.
-struct PurchaseTest : testing::Test {
-    PurchaseTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        player.SetGold(200);
-    }
+struct PurchaseTest : PageFixture {
+    PurchaseTest() { player.SetGold(200); }
 
     void Buy(const Cost& price) {
         PurchaseWorkflow::Inst()->StartPurchase(
             price, [this] { ++bought; }, [this] { ++refused; });
         Wait();
     }
-    void Wait() {
-        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
-    }
-    PopPage_NeedMoreMoney* Offer() {
-        auto* page =
-            dynamic_cast<PopPage_NeedMoreMoney*>(PageMgr::GetPage("PopPage_NeedMoreMoney", nullptr, false));
-        return page && page->Shown() ? page : nullptr;
-    }
+    static PopPage_NeedMoreMoney* Offer() { return Shown<PopPage_NeedMoreMoney>(); }
 
-    Engine engine;
     UserProfile& player = *UserProfile::Inst();
     int bought = 0;
     int refused = 0;

@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/core/Log.h"
 #include "engine/core/OrderedMap.h"
 #include "game/config/PlaneCategory.h"
+#include "tests/engine/LogNotes.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -46,14 +46,10 @@ TEST(RecordFieldsTest, OneListReadsAndWritesARecord) {
     EXPECT_EQ(WriteRecord(shop), profile);
 
     std::vector<std::string> logged;
-    const Log::Listener listener = [&](const std::string& text, const std::string&, LogType) {
-        logged.push_back(text);
-    };
-    Log::AddListener(listener);
+    const LogNotes listener{logged, LogNotes::Everything};
     const auto damaged = ReadRecord(
         Json::Parse(R"({"n": "many", "today": "{\"code\": \"A01\"}", "all": {"x": {}, "3": {}}})").value(),
         shop);
-    Log::RemoveListener(listener);
     EXPECT_THAT(logged, ElementsAre(HasSubstr("\"n\""), HasSubstr("\"x\"")));
     EXPECT_EQ(damaged.visits, 5);
     EXPECT_EQ(damaged.today.plane, "A01") << "a record in a text";

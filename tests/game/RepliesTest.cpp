@@ -23,9 +23,9 @@
 #include "game/player/net/ServerConfig.h"
 #include "game/scripts/LuaEnvManager.h"
 #include "game/tutorial/TutorialMgr.h"
-#include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 #include "tests/game/TestPages.h"
@@ -65,9 +65,7 @@ struct RepliesTest : testing::Test {
     UGUIDialogPage* dialog = nullptr;
     std::string happened;
     std::vector<std::string> errors;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType type) {
-        if (type == LogType::Error || type == LogType::Exception) errors.push_back(text);
-    };
+    const LogNotes listener{errors, LogNotes::Complaints};
 
     RepliesTest() {
         AddTemplateReaders();
@@ -92,9 +90,7 @@ struct RepliesTest : testing::Test {
         lua->Expose([](const ClassInfo&) { return true; });
         lua->Run("hotfix(TipsMar, 'Create', function(text) toast = text end)");
         MakePages();
-        Log::AddListener(listener);
     }
-    ~RepliesTest() override { Log::RemoveListener(listener); }
 
     template <class... Payload, class... Params>
     void Hear(GameEvent<Payload...> event, void (Hearer::*method)(Params...)) {

@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
 #include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
@@ -12,6 +10,7 @@
 #include "game/hangar/pages/PopPage_LevelUpPage.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/PageFixture.h"
 #include "tests/game/StepUntil.h"
 
 using namespace engine;
@@ -19,11 +18,8 @@ using namespace engine;
 namespace {
 
 /// Tests the pages after a battle.
-struct ResultPagesTest : testing::Test {
+struct ResultPagesTest : PageFixture {
     ResultPagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI"));
         Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
         UserProfile::Inst()->SetExp(250);
         SceneObject::Create("Battle")->Add<BattleManager>()->ManualFinish();
@@ -33,9 +29,6 @@ struct ResultPagesTest : testing::Test {
     void Show() {
         page = PageMgr::ShowPopPage<PopPage_GameOverMap>();
         ASSERT_TRUE(page);
-    }
-    void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
     /// The text of each reward, and whether it is visible.
     std::string Rewards() const {
@@ -48,7 +41,6 @@ struct ResultPagesTest : testing::Test {
         return all;
     }
 
-    Engine engine;
     FightStatusDataMgr* battle;
     PopPage_GameOverMap* page = nullptr;
 };

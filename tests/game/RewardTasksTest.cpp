@@ -14,6 +14,7 @@
 #include "game/store/iap/IAPProductManager.h"
 #include "localserver/Activities.h"
 #include "localserver/BoughtGoods.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/GameWithServer.h"
 
 using namespace engine;
@@ -24,11 +25,7 @@ namespace {
 
 struct RewardTasksTest : GameWithServer {
     std::vector<std::string> faults;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType type) {
-        if (type == LogType::Error) faults.push_back(text);
-    };
-    RewardTasksTest() { Log::AddListener(listener); }
-    ~RewardTasksTest() override { Log::RemoveListener(listener); }
+    const LogNotes listener{faults, LogNotes::Complaints};
 
     void Do(const Activities::Deeds& deeds) {
         Change([&](Player& record) { Activities::Count(record, deeds); });

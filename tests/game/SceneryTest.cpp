@@ -1,12 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Log.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/Button.h"
 #include "game/Startup.h"
 #include "game/battle/scenery/SceneryPage.h"
+#include "tests/engine/LogNotes.h"
 
 using namespace engine;
 
@@ -14,11 +13,9 @@ namespace {
 
 struct SceneryTest : testing::Test {
     SceneryTest() {
-        Log::AddListener(hear);
         Startup::Open("Scenery");
         for (int i = 0; i < 60; ++i) engine.Step(0.05f);
     }
-    ~SceneryTest() override { Log::RemoveListener(hear); }
 
     /// Taps the middle of a button, as a finger would.
     void Tap(std::string_view path) {
@@ -34,9 +31,7 @@ struct SceneryTest : testing::Test {
     }
 
     std::vector<std::string> errors;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
-        if (type != LogType::Log) errors.push_back(text);
-    };
+    const LogNotes hear{errors, LogNotes::Complaints};
     Engine engine;
 };
 

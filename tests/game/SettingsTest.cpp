@@ -1,12 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/Preferences.h"
-#include "game/Startup.h"
 #include "game/boot/console/Bridge.h"
 #include "game/boot/console/CLIDebug.h"
 #include "game/common/GameConfig.h"
@@ -19,22 +17,13 @@
 #include "game/settings/pages/Setting_Settings.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
 
 using namespace engine;
 
 namespace {
 
-struct SettingsTest : testing::Test {
-    SettingsTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
-    }
-
-    void Wait(float seconds = 1) {
-        for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
-    }
+struct SettingsTest : PageFixture {
     template <class Page>
     static Page* Get(const char* name) {
         return dynamic_cast<Page*>(PageMgr::GetPage(name));
@@ -44,9 +33,6 @@ struct SettingsTest : testing::Test {
         Wait();
         return frame;
     }
-
-    TestFolders folders;
-    Engine engine;
 };
 
 }  // namespace

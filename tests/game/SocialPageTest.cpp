@@ -1,12 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/data/Format.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Scenes.h"
 #include "engine/system/Files.h"
 #include "engine/ui/Canvas.h"
-#include "game/Startup.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/chat/AV.h"
 #include "game/chat/AVChatManager.h"
@@ -26,9 +23,8 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/CustomButton.h"
 #include "localserver/chat/ChatServer.h"
-#include "tests/game/SentRequests.h"
+#include "tests/game/PageFixture.h"
 #include "tests/game/StepUntil.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -38,19 +34,13 @@ namespace {
 
 constexpr int Me = 77, Other = 78;
 
-struct SocialPageTest : testing::Test {
+struct SocialPageTest : PageFixture {
     SocialPageTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         UserProfile::Inst()->id = Me;
         UserProfile::Inst()->SetLevel(GameFuncMgr::SocialLimit());
         TimeManager::InstAC()->ResetServerTime(1e12);
     }
 
-    void Wait(float seconds) {
-        for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
-    }
     SocialPage& Open(SocialPage::Tab tab = SocialPage::Global) {
         auto& page = *PageMgr::ShowBasePage<SocialPage>();
         page.OnTapBtn(tab);
@@ -88,10 +78,6 @@ struct SocialPageTest : testing::Test {
         const auto* view = ViewOf(text);
         return view ? view->Object()->Position().y : -1;
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 
 private:
     int _count = 0;

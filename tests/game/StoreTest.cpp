@@ -1,8 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameFuncMgr.h"
@@ -17,8 +14,7 @@
 #include "game/store/pages/PopPage_Store.h"
 #include "game/store/pages/Store_Discount.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
 
 // The store's page with its first tab, and the monthly card.
 
@@ -30,11 +26,8 @@ namespace {
 
 constexpr double Hour = 3600, Day = 24 * Hour;
 
-struct StoreTest : testing::Test {
+struct StoreTest : PageFixture {
     StoreTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         UserProfile::Inst()->id = 77;
         UserProfile::Inst()->SetLevel(GameFuncMgr::ShopLimit());
         TimeManager::InstAC()->ResetServerTime(1000 * Day * 1000);
@@ -58,13 +51,6 @@ struct StoreTest : testing::Test {
     static Store_Discount& Discount() {
         return dynamic_cast<Store_Discount&>(*PageMgr::GetPage("Store_Discount", nullptr, false));
     }
-    void Wait(double seconds) {
-        for (double time = 0; time < seconds; time += 0.1) engine.Step(0.1f);
-    }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
-#include "game/Startup.h"
 #include "game/activities/DrGhostCfgData.h"
 #include "game/activities/DrGhostMissionCfgData.h"
 #include "game/activities/GM_DrGhostProfile.h"
@@ -18,6 +15,7 @@
 #include "game/tutorial/StoryDramaMgr.h"
 #include "game/tutorial/pages/StoryDialog_UGUI.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/PageFixture.h"
 
 using namespace engine;
 using testing::IsEmpty;
@@ -25,19 +23,10 @@ using testing::SizeIs;
 
 namespace {
 
-struct StoryTest : testing::Test {
-    StoryTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI"));
-    }
-
+struct StoryTest : PageFixture {
     StoryDialog_UGUI* Show(const PageParam& param) {
         PageAdapter::ShowStoryDialog(param, [this] { ++ended; });
         return dynamic_cast<StoryDialog_UGUI*>(PageMgr::GetPage("StoryDialog_UGUI"));
-    }
-    void Pass(float seconds) {
-        for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
     }
     static Text Heard(const StoryDialog_UGUI& page) {
         for (const auto& side : {page.leftDialog, page.rightDialog})
@@ -46,7 +35,6 @@ struct StoryTest : testing::Test {
         return "";
     }
 
-    Engine engine;
     int ended = 0;
 };
 
@@ -55,27 +43,27 @@ struct StoryTest : testing::Test {
 TEST_F(StoryTest, PeopleTalkInTurnAndATapLeadsOnOnceALineStands) {
     const std::vector<DialogText> lines = {{"Turn round!", 1}, {"No.", 0}, {"Never.", 0}};
     StoryDialog_UGUI* page = Show({{"dialogText", lines}, {"alpha", 0.8f}});
-    Pass(0.3f);
+    Wait(0.3f);
     page->OnTap(nullptr);  // the text is not visible yet
-    Pass(1);
+    Wait(1);
     EXPECT_EQ(Heard(*page), "Turn round!");
     EXPECT_FALSE(page->leftDialog->IsActive());
-    Pass(10);
+    Wait(10);
     EXPECT_EQ(Heard(*page), "Turn round!") << "only a tap leads on";
     page->OnTap(nullptr);
     page->OnTap(nullptr);
-    Pass(0.3f);
+    Wait(0.3f);
     page->OnTap(nullptr);  // the other person has not arrived yet
-    Pass(1);
+    Wait(1);
     EXPECT_EQ(Heard(*page), "No.");
     EXPECT_FALSE(page->rightDialog->IsActive());
     page->OnTap(nullptr);
-    Pass(0.1f);
+    Wait(0.1f);
     EXPECT_EQ(Heard(*page), "Never.") << "he is there already";
-    Pass(0.5f);
+    Wait(0.5f);
     page->OnTap(nullptr);
     EXPECT_EQ(ended, 0);
-    Pass(1);
+    Wait(1);
     EXPECT_EQ(ended, 1);
     EXPECT_FALSE(page->Shown());
 }
@@ -83,20 +71,20 @@ TEST_F(StoryTest, PeopleTalkInTurnAndATapLeadsOnOnceALineStands) {
 TEST_F(StoryTest, InBattlesTimeLeadsOnAndStandsStillWithThem) {
     const std::vector<DialogText> lines = {{"One", 0}, {"Two", 0}};
     StoryDialog_UGUI* page = Show({{"dialogText", lines}, {"autoContinue", true}, {"allowSkip", false}});
-    Pass(1);
+    Wait(1);
     page->OnTap(nullptr);
     Time::SetScale(0.00001f);
-    Pass(5);
+    Wait(5);
     EXPECT_EQ(Heard(*page), "One");
     Time::SetScale(1);
-    Pass(2.6f);
+    Wait(2.6f);
     EXPECT_EQ(Heard(*page), "Two");
-    Pass(4);
+    Wait(4);
     EXPECT_EQ(ended, 1);
 
     // Values of the last dialog must not be used.
     Show({{"dialogText", std::vector<DialogText>{{"Three", 0}}}});
-    Pass(10);
+    Wait(10);
     EXPECT_EQ(Heard(*page), "Three");
 }
 

@@ -4,18 +4,13 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
-#include "engine/core/Log.h"
+#include "tests/engine/LogNotes.h"
 
 /// For tests of design tables. Mistakes in them are in the log.
 struct TablesFixture : testing::Test {
-    TablesFixture() {
-        engine::AddTemplateReaders();
-        engine::Log::AddListener(listener);
-    }
-    ~TablesFixture() override { engine::Log::RemoveListener(listener); }
+    TablesFixture() { engine::AddTemplateReaders(); }
 
     engine::Engine engine;
     std::vector<std::string> logged;
-    const engine::Log::Listener listener = [this](const std::string& text, const std::string&,
-                                                  engine::LogType) { logged.push_back(text); };
+    const LogNotes listener{logged, LogNotes::Everything};
 };

@@ -1,8 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/chat/pages/SocialPage.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -18,9 +15,8 @@
 #include "game/social/pages/Social_Team.h"
 #include "game/social/pages/TeamDonationRequestItem.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/PageFixture.h"
 #include "tests/game/SampleTeam.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::Contains;
@@ -30,11 +26,8 @@ using testing::Not;
 namespace {
 
 /// The player, 2, is in a team of three. Number 1 asks for blueprints of C01, of which he has two.
-struct TeamChatPageTest : testing::Test {
+struct TeamChatPageTest : PageFixture {
     TeamChatPageTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         TimeManager::InstAC()->ResetServerTime(1.7e12);
         UserProfile::Inst()->id = 2;
         UserProfile::Inst()->SetLevel(20);
@@ -53,19 +46,12 @@ struct TeamChatPageTest : testing::Test {
         team.Set("TeamMembers", std::move(members));
         TeamManager::UpdateTeamProfile(team);
     }
-    void Wait(float seconds) {
-        for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
-    }
     static Social_Team& Page() {
         return dynamic_cast<Social_Team&>(*PageMgr::GetPage("Social_Team", nullptr, false));
     }
     static TeamDonationRequestItem& Wish() {
         return *Page().Scroll->Object()->GetAllInChildren<TeamDonationRequestItem>().at(0);
     }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

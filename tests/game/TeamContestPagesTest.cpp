@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Scenes.h"
 #include "engine/ui/Selection.h"
-#include "game/Startup.h"
 #include "game/league/pages/Leaderboard_TopPlayers.h"
 #include "game/league/pages/Leaderboard_TopTeams.h"
 #include "game/league/pages/PlayerBubble.h"
@@ -13,9 +10,8 @@
 #include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/social/pages/Team_Chest.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/PageFixture.h"
 #include "tests/game/SampleTeam.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::Contains;
@@ -26,16 +22,8 @@ namespace {
 
 constexpr int Day = 86400;
 
-struct TeamContestPagesTest : testing::Test {
-    TeamContestPagesTest() {
-        Startup::Open("Pages");
-        while (!Scenes::IsLoaded("Pages")) engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
-        UserProfile::Inst()->id = 2;
-    }
-    void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
-    }
+struct TeamContestPagesTest : PageFixture {
+    TeamContestPagesTest() { UserProfile::Inst()->id = 2; }
     /// The game server describes the team of three, of whom the last has joined this week.
     void Hear(double time, const char* chest) {
         TimeManager::InstAC()->ResetServerTime(time * 1000);
@@ -49,9 +37,6 @@ struct TeamContestPagesTest : testing::Test {
     }
 
     const double monday = TimeManager::GetUnixTimeStamp({2026, 5, 18}) - 8 * 3600;  // at the server
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

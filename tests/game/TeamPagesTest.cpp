@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Scenes.h"
 #include "engine/ui/Selection.h"
-#include "game/Startup.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/social/TeamInfoPool.h"
@@ -19,9 +16,8 @@
 #include "game/social/pages/Team_TeamInfo.h"
 #include "game/social/pages/UGUITeamAvatarBinding.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/PageFixture.h"
 #include "tests/game/SampleTeam.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 
 // The pages of teams.
 
@@ -33,11 +29,8 @@ namespace {
 
 constexpr int Commander = 1, Deputy = 2, OtherDeputy = 3, Teammate = 4, Stranger = 99;
 
-struct TeamPagesTest : testing::Test {
+struct TeamPagesTest : PageFixture {
     TeamPagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         BeStranger();
         UserProfile::Inst()->SetGold(5000);
     }
@@ -67,13 +60,6 @@ struct TeamPagesTest : testing::Test {
         Frame().Hide();
         Wait(1);
     }
-    void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += 0.1f) engine.Step(0.1f);
-    }
-
-    TestFolders folders;
-    Engine engine;
-    SentRequests requests;
 };
 
 }  // namespace

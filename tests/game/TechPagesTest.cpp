@@ -1,10 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "game/Startup.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/Han.h"
@@ -17,8 +14,8 @@
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/PageFixture.h"
+#include "tests/game/SmallHangar.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -26,16 +23,12 @@ using testing::ElementsAre;
 namespace {
 
 /// A player with the plane C02, and the game's own tree of technologies.
-struct TechPagesTest : testing::Test {
+struct TechPagesTest : PageFixture {
     TechPagesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
         SceneObject* managers = SceneObject::Create("Managers");
         managers->Add<Server>();
         managers->Add<SGData>();
-        auto* han = managers->Add<Han>();
-        han->stand = managers;
-        han->PlanePendantMgr = managers->Add<PlanePendantMgr>();
+        AddSmallHangar();
         UserProfile::Inst()->id = 77;
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
         techs.LoadTechnologyRecord("{}");
@@ -45,17 +38,11 @@ struct TechPagesTest : testing::Test {
         requests.Take();
     }
 
-    void Wait() {
-        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
-    }
     void Give(const TechPrice& price) {
         for (const Cost& cost : price) CostHelper::RefreshMoney(cost.costType, cost.costValue);
     }
 
-    TestFolders folders;
-    Engine engine;
     TechRecordMgr& techs = *TechRecordMgr::Inst();
-    SentRequests requests;
 };
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
-#include "engine/core/Log.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
@@ -15,6 +14,7 @@
 #include "game/ui/binding/ListBindings.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
 
 using namespace engine;
@@ -23,16 +23,12 @@ namespace {
 
 struct TemplatesTest : testing::Test {
     TemplatesTest() {
-        Log::AddListener(hear);
         Startup::Open("Pages");
         engine.Step(0);
     }
-    ~TemplatesTest() override { Log::RemoveListener(hear); }
 
     std::vector<std::string> complaints;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
-        if (type != LogType::Log) complaints.push_back(text);
-    };
+    const LogNotes hear{complaints, LogNotes::Complaints};
     Engine engine;
 };
 

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
@@ -11,6 +10,7 @@
 #include "game/battle/units/BirthPointData.h"
 #include "game/common/DataAsset.h"
 #include "game/common/LayerMgr.h"
+#include "tests/engine/LogNotes.h"
 
 using namespace engine;
 
@@ -19,14 +19,12 @@ namespace {
 /// Tests the terrains as players fly through them, and the tables that place units there.
 struct TerrainTest : testing::TestWithParam<const char*> {
     TerrainTest() {
-        Log::AddListener(hear);
         Startup::Open(GetParam());
         SceneObject* eye = SceneObject::Create("Eye");
         eye->KeepAcrossScenes();
         eye->Add<Camera>()->isMain = true;
         for (int i = 0; i < 3; ++i) engine.Step(0.05f);
     }
-    ~TerrainTest() override { Log::RemoveListener(hear); }
 
     static Vector3 Around(const Vector3& middle, float turn, float distance) {
         return middle + Quaternion::Euler({0, turn, 0}) * Vector3(0, 0, distance);
@@ -89,9 +87,7 @@ struct TerrainTest : testing::TestWithParam<const char*> {
     }
 
     std::vector<std::string> errors;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
-        if (type != LogType::Log) errors.push_back(text);
-    };
+    const LogNotes hear{errors, LogNotes::Complaints};
     Engine engine;
 };
 

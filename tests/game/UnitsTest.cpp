@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/combat/BulletPool.h"
 #include "game/battle/combat/PlaneSmokePool.h"
@@ -16,6 +15,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/weapons/CannonRecordMgr.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/EmptyBattlefield.h"
 
 using namespace engine;
@@ -47,14 +47,12 @@ struct UnitNews : Shared {
 /// An empty battlefield in a room on this device, with the game's own tables and templates.
 struct UnitsTest : testing::Test {
     UnitsTest() {
-        Log::AddListener(hear);
         SceneObject* battle = OpenEmptyBattlefield(engine);
         units = battle->Get<BattlefieldUnitsMgr>();
         SceneObject::Create("Bullets")->Add<BulletPool>();
         SceneObject::Create("PlaneSmoke")->Add<PlaneSmokePool>();
         news = Make<UnitNews>();
     }
-    ~UnitsTest() override { Log::RemoveListener(hear); }
 
     UnitManager* Create(SpecificType kind, int grade, const Text& code = "C01") {
         UnitPos unit;
@@ -81,9 +79,7 @@ struct UnitsTest : testing::Test {
     }
 
     std::vector<std::string> complaints;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
-        if (type != LogType::Log) complaints.push_back(text);
-    };
+    const LogNotes hear{complaints, LogNotes::Complaints};
     Engine engine;
     BattlefieldUnitsMgr* units = nullptr;
     Ref<UnitNews> news;

@@ -13,6 +13,7 @@
 #include "game/common/Extensions.h"
 #include "game/config/ConfigDataHelper.h"
 #include "game/ui/binding/Collection.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/BindingModels.h"
 #include "tests/game/ValueModels.h"
 
@@ -26,14 +27,9 @@ using ZQ::Utils;
 namespace {
 
 struct ValuesTest : testing::Test {
-    ValuesTest() { Log::AddListener(listener); }
-    ~ValuesTest() override { Log::RemoveListener(listener); }
-
     Engine engine;
     std::vector<std::string> logged;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType) {
-        logged.push_back(text);
-    };
+    const LogNotes listener{logged, LogNotes::Everything};
 };
 
 const Json row =

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Log.h"
 #include "engine/render/MeshRenderer.h"
 #include "game/battle/flight/effects/TailpipeControl.h"
 #include "game/battle/workbench/PositionObject.h"
 #include "game/battle/workbench/RecordPNG.h"
+#include "tests/engine/LogNotes.h"
 
 using namespace engine;
 
@@ -25,10 +25,7 @@ TEST(WorkbenchTest, PicturesAreCroppedToWhatIsSeen) {
 TEST(WorkbenchTest, ANewModelFitsIntoItsRig) {
     Engine engine;
     std::vector<std::string> errors;
-    const Log::Listener hear = [&](const std::string& text, const std::string&, LogType) {
-        errors.push_back(text);
-    };
-    Log::AddListener(hear);
+    const LogNotes hear{errors, LogNotes::Everything};
     auto* rig = SceneObject::Create("Rig")->Add<PositionObject>();
     const Ref<SceneObject> model = SceneObject::Create("New model");
     rig->Airframe = model;
@@ -43,7 +40,6 @@ TEST(WorkbenchTest, ANewModelFitsIntoItsRig) {
     SceneObject* only = SceneObject::Create("Petal", SceneObject::Create("VN_2", model));
 
     rig->PositionPlane();
-    Log::RemoveListener(hear);
     EXPECT_EQ(errors, std::vector<std::string>{"TR is null"});
     for (const char* part : {"TL", "wingLightRed", "ML0"})
         EXPECT_EQ(rig->Object()->Find(part)->Position(), Vector3(7, 0, 1)) << part;

@@ -1,7 +1,7 @@
 #include "tests/pictures/ActivityPages.h"
+#include "tests/game/ServerTime.h"
 
 #include "engine/data/DateTime.h"
-#include "engine/data/Format.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/ActivitySource.h"
@@ -20,10 +20,6 @@ using namespace engine;
 
 namespace {
 
-void SetTime(const DateTime& time) {
-    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
-}
-
 void BeginWith(const char* record) {
     ProfileMgr::OAProfile() = ReadRecord<OAProfile>(record);
     ActivityManager::Inst()->RefreshAllData();
@@ -31,7 +27,7 @@ void BeginWith(const char* record) {
 
 /// Opens the page at a time of the player's clock.
 OA_List& Open(const DateTime& time, int tab) {
-    SetTime(time);
+    SetServerTime(time);
     UserProfile::Inst()->id = 1;
     WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
     PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", tab}});
@@ -50,7 +46,7 @@ void ShowTasks(ActivityType type) {
     CommonRewardTaskProfile& record = ActivitySource::Of(type).tasks();
     const RewardTaskPeriod& period = record.Table().GetAllPeriod().front();
     const RewardTaskCfgItem& second = period.taskList.at(1);
-    SetTime(period.startTime.AddHours(13));
+    SetServerTime(period.startTime.AddHours(13));
     record.GetActivePeriodTaskState(0);
     record.Count(second.targetType, second.targetAmount * 6 / 5);
     record.Take(0);
@@ -82,7 +78,7 @@ std::vector<Sample> ActivityPages() {
          }},
         {"Activity_FestivalShare",
          [] {
-             SetTime({2026, 12, 26, 13});
+             SetServerTime({2026, 12, 26, 13});
              ProfileMgr::FestivalShareRwdProfile().Count({2026, 12, 26, 13}, 1798290000);
              Show({2026, 12, 26, 13}, ActivityType::FestivalShare);
          }},
@@ -95,14 +91,14 @@ std::vector<Sample> ActivityPages() {
         {"Activity_Fundation",
          [] {
              UserProfile::Inst()->SetExp(ExpDataMgr::Inst()->GetMinExp(17));
-             SetTime({2026, 12, 26, 12});
+             SetServerTime({2026, 12, 26, 12});
              BeginWith(R"({"Fundation": {"et": 1799280000, "tg": 9.9, "amt": 4.99}})");
              Show({2026, 12, 26, 12}, ActivityType::Fundation);
          }},
         {"Activity_Fundation-paid",
          [] {
              UserProfile::Inst()->SetExp(ExpDataMgr::Inst()->GetMinExp(17));
-             SetTime({2026, 12, 26, 12});
+             SetServerTime({2026, 12, 26, 12});
              BeginWith(R"({"Fundation": {"et": 2147483647, "tg": 9.9, "amt": 9.99, "st": 1, "rcv": 1}})");
              Show({2026, 12, 26, 12}, ActivityType::Fundation);
          }},
@@ -130,13 +126,13 @@ std::vector<Sample> ActivityPages() {
          }},
         {"PopPage_NewerSign",
          [] {
-             SetTime({2026, 12, 26, 12});
+             SetServerTime({2026, 12, 26, 12});
              BeginWith(R"({"Register": {"reg": 1798200000, "rcv": 1798200000, "day": 1}})");
              PageMgr::ShowPopPage<PopPage_NewerSign>();
          }},
         {"PopPage_SignIn",
          [] {
-             SetTime({2026, 12, 26, 12});
+             SetServerTime({2026, 12, 26, 12});
              BeginWith(R"({"SignIn": {"day": 4, "sch": 1, "tm": 1798280000, "week": "2026-12-21"}})");
              PageMgr::ShowPopPage<PopPage_SignIn>();
          }},

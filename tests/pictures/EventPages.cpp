@@ -1,4 +1,5 @@
 #include "tests/pictures/EventPages.h"
+#include "tests/game/ServerTime.h"
 
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/CommonPayActivityCfgData.h"
@@ -19,10 +20,6 @@ using namespace engine;
 
 namespace {
 
-void SetTime(const DateTime& time) {
-    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
-}
-
 void Load(const Text& event, const Json& record) {
     ProfileMgr::ActivityModeProfile().LoadProfile(Json(Json::Object{{event.Str(), record}}).Write());
 }
@@ -40,7 +37,7 @@ template <class Page>
 Page* ShowOfficer(OfficerProfile& record, int hours, const Json& progress) {
     const DateTime monday = TimeManager::GetWeekFirstDay(TimeManager::InstAC()->ClientTrustyNowTime());
     const DateTime opening = monday.AddSeconds(record.Rules().GetPeriod(1)->offset);
-    SetTime(opening.AddSeconds(hours * 3600));
+    SetServerTime(opening.AddSeconds(hours * 3600));
     LocalUserProfile::Inst()->SetChoosePlane_ColSato(PlaneCategory::C, "C02");
     LocalUserProfile::Inst()->SetChoosePlane_LtGenVictor(PlaneCategory::B, "B01");
     Load(record.EventName(), progress);
@@ -50,7 +47,7 @@ Page* ShowOfficer(OfficerProfile& record, int hours, const Json& progress) {
 /// A sample of a challenge, so many hours after it has opened.
 Sample Challenge(const char* name, GameMode mode, float hours, Json run) {
     return OverHangar(name, [=] {
-        SetTime(
+        SetServerTime(
             CfgDataCollection::GetLimitedTimeActivityCfgData().GetPeriod(mode, 2)->startTime.AddHours(hours));
         Json record = run;
         record.Set("prd", 2);
@@ -63,7 +60,7 @@ Sample Cup(const char* name, ActMode cup, float hours, Json run, const char* pla
     return OverHangar(name, [=] {
         const DateTime monday(2027, 3, 1);
         const int opening = CfgDataCollection::GetCommonPayActivityCfgData().GetPeriod(cup)->offset;
-        SetTime(monday.AddSeconds(opening).AddHours(hours));
+        SetServerTime(monday.AddSeconds(opening).AddHours(hours));
         Json record = run;
         record.Set("wk", "2027-03-01");
         Load(ToText(cup), record);

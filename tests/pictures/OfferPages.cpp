@@ -1,4 +1,5 @@
 #include "tests/pictures/OfferPages.h"
+#include "tests/game/ServerTime.h"
 
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/pages/PageHepler.h"
@@ -19,7 +20,7 @@ using namespace engine;
 namespace {
 
 void ComeOn(const DateTime& time) {
-    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+    SetServerTime(time);
     UserProfile::Inst()->SetLevel(GameFuncMgr::ShopLimit());
     UserProfile::Inst()->MarketCurID = TimeManager::InstAC()->ServerTimeZoomNow();
 }

@@ -1,4 +1,5 @@
 #include "tests/pictures/PlanePages.h"
+#include "tests/game/ServerTime.h"
 
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/SGData.h"
@@ -25,7 +26,6 @@
 #include "game/hangar/pages/PopPage_RewardBP.h"
 #include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
-#include "game/player/ProfileMgr.h"
 #include "game/player/RawMatRecordMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/TimingMgr.h"
@@ -98,7 +98,7 @@ void ShowHangar() {
 /// Opens the hangar without what opens by itself.
 void ShowMainPage() {
     AutoPopPageManager::LeaveOut();
-    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp({2026, 12, 26, 12}) * 1000);
+    SetServerTime({2026, 12, 26, 12});
     WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
     PageMgr::ShowBasePage("MainPage");
 }

@@ -6,6 +6,8 @@
 #include "engine/data/Json.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "game/common/LanguageManager.h"
 
@@ -48,15 +50,19 @@ bool IsOfPlayer(const Label& label) {
            label.Object()->GetInParents<InputField>();
 }
 
+TextStyle StyleOf(const Label& label, float size) {
+    const bool isBold = label.FontStyle() == FontStyle::Bold || label.FontStyle() == FontStyle::BoldAndItalic;
+    return {.font = label.Font() ? label.Font() : &Font::Default(),
+            .size = size,
+            .isBold = isBold,
+            .lineSpacing = label.LineSpacing(),
+            .hasMarks = label.HasMarks()};
+}
+
 /// How much room the label's text lacks, in its present size.
 Vector2 Missing(const Label& label, float size) {
     const Vector2 room = label.Frame()->Size();
-    const bool isBold = label.FontStyle() == FontStyle::Bold || label.FontStyle() == FontStyle::BoldAndItalic;
-    const TextStyle style{.font = label.Font() ? label.Font() : &Font::Default(),
-                          .size = size,
-                          .isBold = isBold,
-                          .lineSpacing = label.LineSpacing(),
-                          .hasMarks = label.HasMarks()};
+    const TextStyle style = StyleOf(label, size);
     TextLayout layout;
     layout.Set(label.Text(), style, label.Wraps() ? room.x : TextLayout::NoWrapping);
     // The line's own space above and below its letters may reach out.
@@ -66,6 +72,48 @@ Vector2 Missing(const Label& label, float size) {
         layout.Set(label.Text(), style);  // there is room for one line only
     for (float width = room.x; layout.CutsWords(); width += 4) layout.Set(label.Text(), style, width);
     return {std::max(layout.Width() - room.x, 0.0f), std::max(layout.Height() - high, 0.0f)};
+}
+
+/// A part of an element, as it lies on the canvas, without what masks cut off. Nothing is left of what fades
+/// in or out.
+Rect InSight(const Rectangle& element, const Rect& part) {
+    const Rect whole = element.LocalRect();
+    const auto corners = element.WorldCorners();
+    const auto place = [&](float x, float y) {
+        return corners[0] + (corners[3] - corners[0]) * ((x - whole.x) / std::max(whole.width, 1.0f)) +
+               (corners[1] - corners[0]) * ((y - whole.y) / std::max(whole.height, 1.0f));
+    };
+    Vector3 low = place(part.x, part.y), high = place(part.Right(), part.Top());
+    for (const Rectangle* above = &element; above; above = above->Parent()) {
+        if (above->Beside().opacity && above->Beside().opacity->Opacity() < 1) return {};
+        if (!above->Beside().mask) continue;
+        const auto mask = above->WorldCorners();
+        low = {std::max(low.x, mask[0].x), std::max(low.y, mask[0].y), 0};
+        high = {std::min(high.x, mask[2].x), std::min(high.y, mask[2].y), 0};
+    }
+    return {low.x, low.y, std::max(high.x - low.x, 0.0f), std::max(high.y - low.y, 0.0f)};
+}
+
+Rect Common(const Rect& a, const Rect& b) {
+    const Vector2 low(std::max(a.x, b.x), std::max(a.y, b.y));
+    return {low.x, low.y, std::min(a.Right(), b.Right()) - low.x, std::min(a.Top(), b.Top()) - low.y};
+}
+
+bool Covers(const Rect& picture, const Rect& place) {
+    return picture.x <= place.x && picture.y <= place.y && picture.Right() >= place.Right() &&
+           picture.Top() >= place.Top();
+}
+
+/// Where the letters are, without the space above and below them, and with some beside them.
+Rect LettersOf(const Label& label, float size) {
+    const Rect room = label.Frame()->LocalRect();
+    TextLayout layout;
+    layout.Set(label.Text(), StyleOf(label, size), label.Wraps() ? room.width : TextLayout::NoWrapping);
+    const float width = layout.Width(), height = layout.Height();
+    const float left = room.x + (room.width - width) * Fraction(label.Alignment(), LayoutAxis::Horizontal);
+    const float top = room.Top() - (room.height - height) * Fraction(label.Alignment(), LayoutAxis::Vertical);
+    const float blank = size * 0.35f, gap = 4;
+    return InSight(*label.Frame(), {left - gap, top - height + blank, width + 2 * gap, height - 2 * blank});
 }
 
 }  // namespace
@@ -80,18 +128,42 @@ void TextRoom::Speak(const std::string& name) {
     LanguageManager::SetLanguage(language);
 }
 
-void TextRoom::Check() {
+void TextRoom::Check(std::string_view language) {
     constexpr float Readable = 26;
-    Scenes::Visit(false, [](SceneObject& object) {
+    struct Written {
+        const Label* label;
+        Rect letters;
+        size_t below;  // how many pictures were drawn before
+    };
+    std::vector<Written> written;
+    std::vector<Rect> pictures;
+    // All is drawn in this order.
+    Scenes::Visit(false, [&](SceneObject& object) {
+        const auto* image = object.Get<Image>();
+        if (image && image->IsRunning() && image->Color().a > 0.9f)
+            pictures.push_back(InSight(*image->Frame(), image->Frame()->LocalRect()));
         const auto* label = object.Get<Label>();
         if (!label || !label->IsRunning() || label->IsCulled() || IsOfPlayer(*label)) return false;
+        const auto complain = [&](const Text& what) {
+            Log::Warning(Format("{0} {1}: {2}", language, what, label->Text()), label);
+        };
         const float size = label->UsedFontSize();
         const Vector2 missing = Missing(*label, size);
         if (missing != Vector2())
-            Log::Warning(Format("this text lacks {0:F0} x {1:F0}: {2}", missing.x, missing.y, label->Text()),
-                         label);
+            complain(Format("lacks {0:F0} x {1:F0} here", missing.x, missing.y));
         else if (size < Readable)
-            Log::Warning(Format("this text is only {0:F0} high: {1}", size, label->Text()), label);
+            complain(Format("is only {0:F0} high here", size));
+        const Rect letters = LettersOf(*label, size);
+        if (label->Text().IsEmpty() || letters.width * letters.height == 0) return false;
+        for (const Written& other : written) {
+            if (!letters.Overlaps(other.letters)) continue;
+            const Rect both = Common(letters, other.letters);
+            const auto covers = [&](const Rect& picture) { return Covers(picture, both); };
+            if (std::none_of(pictures.begin() + static_cast<std::ptrdiff_t>(other.below), pictures.end(),
+                             covers))
+                complain(Format("writes this over \"{0}\"", other.label->Text()));
+        }
+        written.push_back({label, letters, pictures.size()});
         return false;
     });
 }

@@ -9,5 +9,5 @@ public:
     /// most translations have. To be called before the page opens.
     static void Speak(const std::string& name);
     /// Logs the texts in sight that are cut, reach beyond their rectangles, or became too small to be read.
-    static void Check();
+    static void Check(std::string_view language);
 };

@@ -1,7 +1,11 @@
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <cstdlib>
 #include <filesystem>
 #include <future>
 #include <iostream>
+#include <latch>
 #include <optional>
 
 #include "engine/desktop/Desktop.h"
@@ -12,12 +16,20 @@
 #include "game/Startup.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/CanvasPaddingHelper.h"
+#include "tests/pictures/Interpreter.h"
 #include "tests/pictures/Samples.h"
 #include "tests/pictures/TextRoom.h"
 
 using namespace engine;
 
 namespace {
+
+int complaints = 0;
+
+const char* SpokenLanguage() {
+    const char* language = getenv("SPEAKS");
+    return language ? language : "English";
+}
 
 /// Switches on the elements that the sample does not show, so that the log names paths that are misspelt
 /// there.
@@ -28,13 +40,61 @@ void ShowAll() {
     });
 }
 
-/// Keeps the workers from preparing pictures and models that nobody will see.
+/// The game with an empty scene for pages.
+class Stage {
+public:
+    Stage(int width, int height) {
+        Screen::SetSize(width, height);
+        if (getenv("NOTCH")) CanvasPaddingHelper::SimulateIOS();
+        Startup::Open("Pages");
+        if (const char* language = getenv("SPEAKS")) TextRoom::Speak(language);
+        while (!Scenes::IsLoaded("Pages")) Step(0);
+        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
+    }
+
+    /// Waits for all that is on its way: each picture is the same every time.
+    void Step(float seconds) {
+        Underway::Wait(10);
+        engine.Step(seconds);
+    }
+
+    Engine engine;
+};
+
+void Draw(const Sample& sample, int width, int height, const std::string& file) {
+    Stage stage(width, height);
+    sample.show();
+    for (int frame = 0; frame < 30; ++frame) stage.Step(0.05f);
+    Desktop::SaveScreen(file);
+    TextRoom::Check(SpokenLanguage());
+    ShowAll();
+    stage.engine.Step(0);
+}
+
+/// Looks at the page's texts in all languages, or in the one that the game speaks.
+void Check(const Sample& sample, Engine& engine, std::optional<Interpreter>& interpreter) {
+    sample.show();
+    for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
+    if (!interpreter) return TextRoom::Check(SpokenLanguage());
+    for (const std::string& language : Interpreter::Languages()) {
+        interpreter->Speak(language);
+        engine.Step(0);
+        TextRoom::Check(language);
+    }
+}
+
+/// Lets the workers rest. Processes that begin meanwhile have none, and nobody who would wait for them.
 class Siesta {
 public:
     Siesta() {
-        constexpr int MostWorkers = 16;
-        const std::shared_future<void> end(_end.get_future());
-        for (int i = 0; i < MostWorkers; ++i) Workers::Run([end] { end.wait(); });
+        std::latch asleep(Workers::Count);
+        const std::shared_future<void> end = _end.get_future();
+        for (int i = 0; i < Workers::Count; ++i)
+            Workers::Run([&asleep, end] {
+                asleep.count_down();
+                end.wait();
+            });
+        asleep.wait();
     }
     ~Siesta() { _end.set_value(); }
 
@@ -42,35 +102,46 @@ private:
     std::promise<void> _end;
 };
 
-/// Opens the page, and does `look` once all of it has arrived. Without that its pictures needn't arrive.
-void Open(const Sample& sample, int width, int height, const std::function<void()>& look) {
-    std::optional<Siesta> siesta;  // goes on until nobody needs the pictures any more
-    Engine engine;
-    Screen::SetSize(width, height);
-    if (getenv("NOTCH")) CanvasPaddingHelper::SimulateIOS();
-    Startup::Open("Pages");
-    if (const char* language = getenv("SPEAKS")) TextRoom::Speak(language);
-    const auto step = [&](float seconds) {
-        if (look) Underway::Wait(10);  // each picture is the same every time
-        engine.Step(seconds);
-    };
-    while (!Scenes::IsLoaded("Pages")) step(0);
-    PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
-    if (!look) siesta.emplace();
-    sample.show();
-    for (int frame = 0; frame < 30; ++frame) step(0.05f);
-    if (look) look();
-    TextRoom::Check();
-    ShowAll();
-    engine.Step(0);
+/// Checks each page in a process of its own that begins on the same stage: to load the game takes longer than
+/// all else, and so would the pictures that nobody will see.
+void CheckAll(const std::vector<Sample>& samples, int width, int height) {
+    Stage stage(width, height);
+    std::optional<Interpreter> interpreter;
+    if (!getenv("SPEAKS")) interpreter.emplace();
+    const Siesta siesta;
+    for (const Sample& sample : samples) {
+        std::cout << sample.name << std::endl;
+        const pid_t process = fork();
+        if (process == 0) {
+            complaints = 0;
+            Check(sample, stage.engine, interpreter);
+            std::cout.flush();
+            _exit(complaints ? 1 : 0);
+        }
+        int end = 1;
+        waitpid(process, &end, 0);
+        if (end) ++complaints;
+    }
+}
+
+/// The page of this name, a part such as "2/4", or all.
+std::vector<Sample> Wanted(const std::string& wanted) {
+    const std::vector<Sample> all = AllSamples();
+    if (wanted.empty()) return all;
+    size_t part = 1, parts = 1;
+    const bool isPart = sscanf(wanted.c_str(), "%zu/%zu", &part, &parts) == 2;
+    std::vector<Sample> samples;
+    for (size_t i = 0; i < all.size(); ++i)
+        if (isPart ? i * parts / all.size() + 1 == part : all[i].name == wanted) samples.push_back(all[i]);
+    return samples;
 }
 
 }  // namespace
 
 /// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]. It fails when a
 /// page writes warnings or errors to the log, and names texts that have no room. For PAGE "2/4" it draws the
-/// second quarter of all. With "-" for the FOLDER it draws nothing, and is done in seconds.
-/// With SPEAKS=German the pages speak that language; see TextRoom.
+/// second quarter of all. With SPEAKS=German the pages speak that language; see TextRoom.
+/// With "-" for the FOLDER it draws nothing, and looks for room in all languages, unless SPEAKS names one.
 /// With NOTCH=1 and 1792x828 the sides stay free, as on a phone with a notch.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
@@ -78,30 +149,23 @@ int main(int count, char** arguments) {
         std::cerr << "page_pictures FOLDER [WIDTHxHEIGHT [PAGE or PART/PARTS]]\n";
         return 2;
     }
-    int complaints = 0;
-    const Log::Listener hear = [&](const std::string&, const std::string&, LogType type) {
+    const Log::Listener hear = [](const std::string&, const std::string&, LogType type) {
         if (type != LogType::Log) ++complaints;
     };
     Log::AddListener(hear);
     const std::string folder = arguments[1];
-    std::optional<Desktop> desktop;
-    if (folder != "-") {
+    const std::vector<Sample> samples = Wanted(count > 3 ? arguments[3] : "");
+    if (folder == "-") {
+        CheckAll(samples, width, height);
+    } else {
         setenv("SDL_VIDEODRIVER", "offscreen", false);
         std::filesystem::create_directories(folder);
-        desktop.emplace("pages", width, height);
-    }
-    const std::string wanted = count > 3 ? arguments[3] : "";
-    const std::vector<Sample> samples = AllSamples();
-    size_t part = 1, parts = 1;
-    const bool isPart = sscanf(wanted.c_str(), "%zu/%zu", &part, &parts) == 2;
-    for (size_t i = 0; i < samples.size(); ++i) {
-        const bool isWanted = isPart ? i * parts / samples.size() + 1 == part : samples[i].name == wanted;
-        if (!wanted.empty() && !isWanted) continue;
-        const std::string name = samples[i].name + "-" + std::to_string(width);
-        std::cout << name << std::endl;
-        std::function<void()> save;
-        if (desktop) save = [&] { Desktop::SaveScreen(folder + "/" + name + ".png"); };
-        Open(samples[i], width, height, save);
+        Desktop desktop("pages", width, height);
+        for (const Sample& sample : samples) {
+            const std::string name = sample.name + "-" + std::to_string(width);
+            std::cout << name << std::endl;
+            Draw(sample, width, height, folder + "/" + name + ".png");
+        }
     }
     Log::RemoveListener(hear);
     return complaints ? 1 : 0;

@@ -13,6 +13,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Selection.h"
+#include "game/battle/matching/PopPage_Versus.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonParams.h"
@@ -289,13 +290,16 @@ void ImpatientPlayer::GoHome() {
 
 void ImpatientPlayer::TryBattle() {
     constexpr GameMode Modes[] = {GameMode::Map_Duel, GameMode::Map_Sweep, GameMode::DrGhost,
-                                  GameMode::TUTORIAL};
+                                  GameMode::TUTORIAL, GameMode::PHOTON_VER_1V1};
     const auto mode = Modes[_random.Range(0, static_cast<int>(std::size(Modes)))];
     const auto terrain = static_cast<TerrainName>(_random.Range(0, 6));
     Note(Format("he begins a battle: {0}", ToText(mode)));
     if (mode == GameMode::TUTORIAL)
         TutorialController::LearnHowToFight();
-    else
+    else if (mode == GameMode::PHOTON_VER_1V1) {
+        Photon::PhotonHelper::NormalAutoMatch(mode, ActMode::None, 0);
+        PageMgr::ShowBasePage<PopPage_Versus>(mode);
+    } else
         Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
                                                                {{Photon::RoomPropertyKey::MissionID, 1}});
     WaitFor("the battle", &IsInBattle, 2);

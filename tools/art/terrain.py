@@ -185,11 +185,14 @@ def tiles(ground, height, lowest):
 
 
 def tile_of(places, normals, uv, lowest, skirt=SKIRT):
-    """A part of the land. It has a skirt, so that no gap opens where neighbours are drawn with fewer
-    triangles."""
+    """A part of the land. It has a skirt that reaches below its neighbours, so that no gap opens where they are
+    drawn with fewer triangles."""
     places, normals, uv = (
         np.pad(each, ((1, 1), (1, 1), (0, 0)), mode="edge") for each in (places, normals, uv)
     )
+    for rim, border, inner in ((0, 1, 2), (-1, -2, -3)):
+        for lines in (places, places.swapaxes(0, 1)):
+            lines[rim, :, ::2] += (lines[border, :, ::2] - lines[inner, :, ::2]) * 0.2
     places[[0, -1], :, 1] -= skirt
     places[1:-1, [0, -1], 1] -= skirt
     number = np.arange(places.shape[0] * places.shape[1]).reshape(places.shape[:2])

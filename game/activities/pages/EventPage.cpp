@@ -42,9 +42,8 @@ Routine EventPage::CountDown() {
         if (std::exchange(shown, period) != period) Refresh();
         LeftTime = period == PeriodStatus::Empty
                        ? LanguageManager::GetValue("ActivityOver")
-                       : LanguageManager::GetValue(
-                             period == PeriodStatus::Active ? "EndsIn" : "Time2Begin",
-                             TimeFormatter::FormatTime(timeTo, TimeFormatter::TimeUnitType::t1));
+                       : LanguageManager::GetValue(period == PeriodStatus::Active ? "EndsIn" : "Time2Begin",
+                                                   TimeFormatter::FormatTime(timeTo));
         co_await RealSeconds(1);
     }
 }

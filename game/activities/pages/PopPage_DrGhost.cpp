@@ -48,7 +48,7 @@ void PopPage_DrGhost::Refresh() {
     const int left = Record().GetRestAttackTimes();
     MaxWave = Format("{0}/{1}", std::min(Record().MaxWave(), Rules().MaxWave()), Rules().MaxWave());
     LeftTimes = Format("{0}/{1}", left, Rules().AttackTimes());
-    Countdown = TimeFormatter::FormatTime(Record().CoolingTime(), TimeFormatter::TimeUnitType::t1);
+    Countdown = TimeFormatter::FormatTime(Record().CoolingTime());
     HideCloseBtn = Record().HasBox();
     State = Record().HasBox() ? HasChest : left < 1 ? Cooling : CanFight;
     IsCountingDown = State != HasChest && left < Rules().AttackTimes();

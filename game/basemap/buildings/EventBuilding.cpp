@@ -14,6 +14,5 @@ void EventBuilding::OnTap() {
 }
 
 engine::Text EventBuilding::TimeTo(const char* what, double seconds) {
-    return LanguageManager::GetValue(what,
-                                     TimeFormatter::FormatTime(seconds, TimeFormatter::TimeUnitType::t1));
+    return LanguageManager::GetValue(what, TimeFormatter::FormatTime(seconds));
 }

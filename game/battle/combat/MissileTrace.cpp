@@ -30,7 +30,7 @@ void MissileTrace::OnFilled() {
     MyCollider = Object()->Get<BoxCollider>();
 }
 
-// The launch
+// ---- the launch
 
 void MissileTrace::SetUp(int fireId, UnitManager* attackerUnitManager, ::MissileProperty* missileProperty,
                          float startSpeed, const Vector3& rotateSpeed, UnitManager* targetUnitManager) {
@@ -82,7 +82,7 @@ LocalTrace::Launch MissileTrace::LaunchOf(float startSpeed, const Vector3& rotat
     return launch;
 }
 
-// The flight
+// ---- the flight
 
 void MissileTrace::Update() {
     if (FlyTime >= LiveTime) return Destroy();
@@ -111,7 +111,7 @@ void MissileTrace::Destroy() {
     if (MissileRadar::Exist()) MissileRadar::Inst()->UnRegisterMissile(this);
 }
 
-// Hits
+// ---- hits
 
 void MissileTrace::OnTriggerEnter(const Contact& other) {
     if (other.layer == LayerMgr::Layer_Terrain()) ++_landsTouched;

@@ -45,7 +45,7 @@ void SpeedControl::InitAgilityData() {
     rotateSpeed = {plane.RotateSpeed, plane.RotateSpeed, 0};
 }
 
-// Buttons
+// ---- buttons
 
 void SpeedControl::SpeedUpAction(bool isPress) {
     _isUpReleased = !isPress;
@@ -95,7 +95,7 @@ void SpeedControl::BeginAdjustment(float needTime) {
     _retrieveLastNeedTime = _speedVelocity = 0;
 }
 
-// Frames
+// ---- frames
 
 void SpeedControl::UpdateOfSpeedControl() {
     if (Time::Delta() <= 0) return;  // the debug console has stopped the clock

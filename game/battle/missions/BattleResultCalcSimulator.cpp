@@ -4,7 +4,6 @@
 
 #include "engine/core/FindOr.h"
 #include "engine/reflect/ClassInfo.h"
-#include "engine/reflect/TextConversion.h"
 #include "game/activities/DrGhostMissionCfgData.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/missions/BattleResult.h"
@@ -14,7 +13,6 @@
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/units/UnitKinds.h"
 #include "game/chests/ChestLeagueCfgData.h"
-#include "game/common/DataUtil.h"
 #include "game/config/ActMode.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
@@ -27,7 +25,7 @@ using namespace engine;
 
 namespace {
 
-// Adding up rewards.
+// ---- adding up rewards
 
 /// Adds a reward to the result. Answers how much of it is gold.
 int Add(const std::vector<Cost>& reward, BattleResult& result) {
@@ -69,7 +67,7 @@ void AddLevelUp(int exp, BattleResult& result) {
     result.LevelUps = gained;
 }
 
-// Changes of the records after a victory.
+// ---- changes of the records after a victory
 
 void WinBoss(BattleStatus& status, BattleResult& result, IBattleRecords* records) {
     if (status.MapPosID.IsEmpty()) return;
@@ -101,7 +99,7 @@ void Win(BattleStatus& status, BattleResult& result, IBattleRecords* records) {
     }
 }
 
-// Battles against others.
+// ---- battles against others
 
 void AddScores(const BattleStatus& status, BattleResult& result) {
     const int mine = status.IsBlue() ? status.BlueScore : status.RedScore;
@@ -125,7 +123,7 @@ int AddVipGold(int& gold) {
     return bonus;
 }
 
-// The closing battle status of a room.
+// ---- the closing battle status of a room
 
 float AverageMedals(const std::vector<ClosingPlayer>& players, bool isBlue) {
     float sum = 0, count = 0;

@@ -46,7 +46,7 @@ Ref<UnitBridge> PlaneAgent::CreateBridge(UnitHierarchyKeeper* keeper) const {
     return Make<PlaneBridge>(keeper);
 }
 
-// The way through the room
+// ---- the way through the room
 
 void PlaneAgent::SerializeState(Photon::FieldStream& stream, uint32_t sentAt) {
     if (!IsThere() || !IsAlive() || stream.IsWriting() == IsMirror()) return;
@@ -86,7 +86,7 @@ void PlaneAgent::CheckNetworkHealth() {
     if (_currentInterpolationDelay == 0) _currentInterpolationDelay = _lastInterpolationDelay;
 }
 
-// How a plane is shown that is driven elsewhere
+// ---- how a plane is shown that is driven elsewhere
 
 void PlaneAgent::UpdateMirrorState() {
     if (_bufferedState.Count() == 0) return;

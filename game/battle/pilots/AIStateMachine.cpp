@@ -18,6 +18,36 @@
 
 using namespace engine;
 
+namespace {
+
+/// Near the target each kind has a class of its own. Those further away differ only in their parameters.
+std::unique_ptr<AIMoveStateBeta> NewManoeuvre(AIMoveStateType type) {
+    using enum AIMoveStateType;
+    switch (type) {
+        case near_leftCircle:
+            return std::make_unique<AIMs_near_leftCircle>();
+        case near_leftSpiral:
+            return std::make_unique<AIMs_near_leftSpiral>();
+        case near_leftFlee:
+            return std::make_unique<AIMs_near_leftFlee>();
+        case near_rightCircle:
+            return std::make_unique<AIMs_near_rightCircle>();
+        case near_rightSpiral:
+            return std::make_unique<AIMs_near_rightSpiral>();
+        case near_rightFlee:
+            return std::make_unique<AIMs_near_rightFlee>();
+        case etc_leftCross:
+            return std::make_unique<AIMs_etc_leftCross>();
+        case etc_rightCross:
+            return std::make_unique<AIMs_etc_rightCross>();
+        default:
+            if (type >= mid_leftHoriz && type <= mid_downOut) return std::make_unique<AIMs_mid>();
+            return std::make_unique<AIMs_far>();
+    }
+}
+
+}  // namespace
+
 AIStateMachine::AIStateMachine(AIEntity* ownerEntity)
     : _ownerEntity(ownerEntity),
       _searchTargetState(std::make_unique<SearchTargetState>()),
@@ -64,43 +94,11 @@ AIMoveStateBeta* AIStateMachine::GetOrCreateMoveState(AIMoveStateType type) {
 }
 
 std::unique_ptr<AIMoveStateBeta> AIStateMachine::CreateMoveState(AIMoveStateType type) {
-    using enum AIMoveStateType;
-    if (type == unknown) {
+    if (type == AIMoveStateType::unknown) {
         Log::Error("invalid state: " + ToText(type));
-        type = far_leftHorizIn;
+        type = AIMoveStateType::far_leftHorizIn;
     }
-    std::unique_ptr<AIMoveStateBeta> state;
-    switch (type) {
-        case near_leftCircle:
-            state = std::make_unique<AIMs_near_leftCircle>();
-            break;
-        case near_leftSpiral:
-            state = std::make_unique<AIMs_near_leftSpiral>();
-            break;
-        case near_leftFlee:
-            state = std::make_unique<AIMs_near_leftFlee>();
-            break;
-        case near_rightCircle:
-            state = std::make_unique<AIMs_near_rightCircle>();
-            break;
-        case near_rightSpiral:
-            state = std::make_unique<AIMs_near_rightSpiral>();
-            break;
-        case near_rightFlee:
-            state = std::make_unique<AIMs_near_rightFlee>();
-            break;
-        case etc_leftCross:
-            state = std::make_unique<AIMs_etc_leftCross>();
-            break;
-        case etc_rightCross:
-            state = std::make_unique<AIMs_etc_rightCross>();
-            break;
-        default:
-            if (type >= mid_leftHoriz && type <= mid_downOut)
-                state = std::make_unique<AIMs_mid>();
-            else
-                state = std::make_unique<AIMs_far>();
-    }
+    auto state = NewManoeuvre(type);
     state->InitMoveState(type);
     return state;
 }

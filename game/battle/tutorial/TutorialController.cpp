@@ -209,7 +209,7 @@ void TutorialController::Say(TutorialHint text) {
          {"rightBtnTxt", LanguageManager::GetValue("HANGAR")}});
 }
 
-// What the lessons ask for
+// ---- what the lessons ask for
 
 void TutorialController::Update() {
     const bool isShown = !_isDone && LessonOf(_lesson).sign;
@@ -243,7 +243,7 @@ void TutorialController::OnStartAerobatic(AerobaticType type, bool) {
     if (type == AerobaticType::FlipFlop) Complete(e05_FlipFlop, 4);
 }
 
-// The planes
+// ---- the planes
 
 void TutorialController::CreatePlayerPlane() {
     const auto* places = BirthPointMgr::Inst();

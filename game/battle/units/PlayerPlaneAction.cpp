@@ -77,7 +77,7 @@ void PlayerPlaneAction::Update() {
     ReloadMissile();
 }
 
-// How it flies
+// ---- how it flies
 
 ExecuteOrder* PlayerPlaneAction::ExeOrder() const { return _keeper->ExecuteOrder; }
 float PlayerPlaneAction::GetSpeed() const { return _keeper->SpeedControl->GetSpeed(); }
@@ -85,7 +85,7 @@ bool PlayerPlaneAction::IsSpeedUp() const { return _keeper->SpeedControl->isSpee
 bool PlayerPlaneAction::IsAerobatic() const { return _keeper->PlayerControl->IsAerobatic; }
 bool PlayerPlaneAction::IsAutoPiloting() const { return _keeper->PlayerAutoPilot->IsAutoPiloting; }
 
-// Targets
+// ---- targets
 
 void PlayerPlaneAction::Aim() {
     for (SceneObject* gun : {_keeper->CannonGun.Get(), _keeper->CannonGun2.Get()})
@@ -115,7 +115,7 @@ void PlayerPlaneAction::ChangeGlobalTargetLikeLocker() {
     }
 }
 
-// The cannon
+// ---- the cannon
 
 void PlayerPlaneAction::CannonPress(bool isPressed) {
     if (!IsAlive()) return;
@@ -197,7 +197,7 @@ void PlayerPlaneAction::SwitchToFreeCannon() {
     _keeper->AssemblyGunFire(WeaponPropertyMgr::FreeCannon());
 }
 
-// Missiles
+// ---- missiles
 
 bool PlayerPlaneAction::IsReloaded(double fireTime) const {
     return Time::SinceStart() - fireTime > MissileProperty->ReloadTime;
@@ -237,7 +237,7 @@ void PlayerPlaneAction::SwitchToFreeMissile() {
     _keeper->AssemblyMissile(WeaponPropertyMgr::FreeMissile());
 }
 
-// Energy and armour
+// ---- energy and armour
 
 float PlayerPlaneAction::GetEnergyProgress() const {
     return std::clamp(NowEnergy / PlaneProperty->MaxEnergy, 0.0f, 1.0f);

@@ -21,6 +21,65 @@ void SetPlayerSpeed(PlaneProperty& plane, float speed) {
     plane.MinSpeed = Rules().SpeedDownBasic + Rules().SpeedDownArg / speed;
 }
 
+/// What the table has for a computer's pilot of this grade.
+struct PilotValues {
+    float Value(PlaneAttrType type) const { return row.GetAttrValueOrDefault(type); }
+    /// A value that may also depend on the plane's nature.
+    float Scaled(PlaneAttrType type) const {
+        if (!row.UseExtraAttrScale) return Value(type);
+        const PlaneNature nature = PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode);
+        return Value(type) * AIPlaneAttrMgr::Inst()->GetExtraAttrScale(nature, type);
+    }
+    /// Whether there is a weapon of this number, whose looks the pilot's can have.
+    static bool IsWeapon(WeaponType type, int id) {
+        return WeaponPropertyMgr::Inst()->GetWeaponProperty(type, id) != nullptr;
+    }
+
+    const AIPlaneAttr& row;
+    const Text& planeCode;
+};
+
+Ref<PlaneProperty> PlaneOf(const PilotValues& values) {
+    auto plane = Make<PlaneProperty>();
+    plane->RotateSpeed = values.Scaled(Agility);
+    plane->OriginalHP = values.Scaled(Armor);
+    plane->NormalSpeed = plane->NowSpeed = values.Value(Speed);
+    plane->MaxSpeed = 2 * plane->NormalSpeed;
+    plane->MinSpeed = 0.6f * plane->NormalSpeed;
+    return plane;
+}
+
+Ref<CannonProperty> CannonOf(const PilotValues& values) {
+    auto cannon = Make<CannonProperty>();
+    if (PilotValues::IsWeapon(WeaponType::Cannon, values.row.CannonID))
+        cannon->SetWeaponId(values.row.CannonID);
+    cannon->Speed = values.Value(CSpd);
+    cannon->ColliderSize = values.Value(CPrecision);
+    cannon->HotTime = values.Value(CHotThreshold);
+    cannon->Damage = values.Scaled(CDmg);
+    cannon->SetDistance(values.Value(CFireRng));
+    cannon->SparkInterval = 1 / values.Value(CFreq);
+    return cannon;
+}
+
+Ref<MissileProperty> MissileOf(const PilotValues& values) {
+    constexpr float LiveTime = 8;
+    auto missile = Make<MissileProperty>();
+    if (PilotValues::IsWeapon(WeaponType::Missile, values.row.MissileID))
+        missile->SetWeaponId(values.row.MissileID);
+    missile->ColliderSize = values.Value(MPrecision);
+    missile->LockTime = 1 / values.Value(MLockSpd);
+    missile->ReloadTime = 1 / values.Value(MReloadSpd);
+    missile->LiveTime = LiveTime;
+    missile->Speed = values.Value(MSpd);
+    missile->SpeedUp = values.Value(MAcc);
+    missile->MaxRotateAngle = values.Value(MTraceAngMax);
+    missile->SetLockDistance(values.Value(MLockRng));
+    missile->TraceAbility = values.Value(MTraceAbility);
+    missile->Damage = values.Scaled(MDmg);
+    return missile;
+}
+
 }  // namespace
 
 PropertyCfg::Occasion PropertyCfg::Occasion::Here() {
@@ -118,47 +177,8 @@ float PropertyCfg::ModifyMissileLockDisByGameMode(float distance, bool isAgainst
 }
 
 PropertyCfg::Properties PropertyCfg::ConfigAIPlane(int grade, const Text& planeCode) {
-    constexpr float LiveTime = 8;
-    const AIPlaneAttrMgr* pilots = AIPlaneAttrMgr::Inst();
-    const AIPlaneAttr& row = pilots->GetAttr(grade);
-    const auto value = [&](PlaneAttrType type) { return row.GetAttrValueOrDefault(type); };
-    const auto scaled = [&](PlaneAttrType type) {
-        if (!row.UseExtraAttrScale) return value(type);
-        return value(type) *
-               pilots->GetExtraAttrScale(PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode), type);
-    };
-
-    auto plane = Make<PlaneProperty>();
-    plane->RotateSpeed = scaled(Agility);
-    plane->OriginalHP = scaled(Armor);
-    plane->NormalSpeed = plane->NowSpeed = value(Speed);
-    plane->MaxSpeed = 2 * plane->NormalSpeed;
-    plane->MinSpeed = 0.6f * plane->NormalSpeed;
-
-    auto cannon = Make<CannonProperty>();
-    if (WeaponPropertyMgr::Inst()->GetWeaponProperty(WeaponType::Cannon, row.CannonID))
-        cannon->SetWeaponId(row.CannonID);
-    cannon->Speed = value(CSpd);
-    cannon->ColliderSize = value(CPrecision);
-    cannon->HotTime = value(CHotThreshold);
-    cannon->Damage = scaled(CDmg);
-    cannon->SetDistance(value(CFireRng));
-    cannon->SparkInterval = 1 / value(CFreq);
-
-    auto missile = Make<MissileProperty>();
-    if (WeaponPropertyMgr::Inst()->GetWeaponProperty(WeaponType::Missile, row.MissileID))
-        missile->SetWeaponId(row.MissileID);
-    missile->ColliderSize = value(MPrecision);
-    missile->LockTime = 1 / value(MLockSpd);
-    missile->ReloadTime = 1 / value(MReloadSpd);
-    missile->LiveTime = LiveTime;
-    missile->Speed = value(MSpd);
-    missile->SpeedUp = value(MAcc);
-    missile->MaxRotateAngle = value(MTraceAngMax);
-    missile->SetLockDistance(value(MLockRng));
-    missile->TraceAbility = value(MTraceAbility);
-    missile->Damage = scaled(MDmg);
-    return {plane, missile, cannon, {}, {}};
+    const PilotValues values{AIPlaneAttrMgr::Inst()->GetAttr(grade), planeCode};
+    return {PlaneOf(values), MissileOf(values), CannonOf(values), {}, {}};
 }
 
 void PropertyCfg::ConfigSpyPlane(int grade, PlaneProperty& plane) {

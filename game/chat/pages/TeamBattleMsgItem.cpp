@@ -48,7 +48,7 @@ void TeamBattleMsgItem::Refresh() {
     _lastUpdateTime = Time::Now();
     const auto end = static_cast<double>(_invitation.ExpireAt);
     const double left = (end - TimeManager::InstAC()->ServerTime_MS()) / 1000;
-    LeftTime = TimeFormatter::FormatTime(std::max(left, 0.0), TimeFormatter::TimeUnitType::t1);
+    LeftTime = TimeFormatter::FormatTime(std::max(left, 0.0));
     BattleMembers = CountMembers();
     CanJoin = RoomClient::Inst()->ConnectionState() == Photon::ConnectionState::Disconnected;
 }

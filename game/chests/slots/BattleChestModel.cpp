@@ -57,7 +57,7 @@ void BattleChestModel::RefreshPerSec() {
     AnyCountdown = Chests().IsAnyOneCountingDown();
     if (const State state = StateOf(chest); state != ChestState) ShowState(state);
     if (chest && (ChestState == Got || ChestState == Timing)) {
-        LeftTime = TimeFormatter::FormatTime(chest->Time2Finish(), TimeFormatter::TimeUnitType::t1);
+        LeftTime = TimeFormatter::FormatTime(chest->Time2Finish());
         AdvancePrice = Chests().GetAdvancePrice(slotId);
     }
     MoneyEnough = CostHelper::GetOwnVal(CostType::diamond) >= (Own ? AdvancePrice : SlotPrice);

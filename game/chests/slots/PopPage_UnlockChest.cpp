@@ -18,7 +18,6 @@ using namespace engine;
 namespace {
 
 BattleChestProfile& Chests() { return ProfileMgr::BattleChestProfile(); }
-Text Write(double seconds) { return TimeFormatter::FormatTime(seconds, TimeFormatter::TimeUnitType::t1); }
 
 }  // namespace
 
@@ -50,7 +49,7 @@ void PopPage_UnlockChest::Describe(const BattleChest& chest) {
 
 void PopPage_UnlockChest::ShowPrices(const BattleChest& chest) {
     const double left = chest.Time2Finish();
-    (chest.chestState == BattleChestState::Timing ? LeftTime : UnlockTime) = Write(left);
+    (chest.chestState == BattleChestState::Timing ? LeftTime : UnlockTime) = TimeFormatter::FormatTime(left);
     AnyCountdown = chest.chestState != BattleChestState::Timing && Chests().IsAnyOneCountingDown();
     AdvancePrice = Chests().GetAdvancePrice(slotId);
     MoneyEnough = CostHelper::IsMoneyEnough(CostType::diamond, AdvancePrice);

@@ -19,7 +19,7 @@ void PremiumModel::Show(const Premium& offer) {
     Title = LocalizeUtils::GetPremiumName(offer.Type);
     Icon = UIDataUtils::GetPremiumSprite_Small(offer.Id);
     Desc = LocalizeUtils::GetPremiumDesc(offer);
-    PurchaseTime = TimeFormatter::FormatTime(offer.Time, TimeFormatter::TimeUnitType::t1);
+    PurchaseTime = TimeFormatter::FormatTime(offer.Time);
     int count = 0;
     for (const Cost& price : offer.Price)
         UIBinding::UIBindingHelper::GetItem(count++, PriceList)->ShowPrice(price);
@@ -32,7 +32,7 @@ bool PremiumModel::RefreshTime() {
     if (Id < 1) return false;
     const float left = PremiumRecordMgr::Inst()->GetTimeLeft(data.Type);
     const bool hasEnded = left <= 0 && HasTime;
-    LeftTime = TimeFormatter::FormatTime(left, TimeFormatter::TimeUnitType::t1);
+    LeftTime = TimeFormatter::FormatTime(left);
     HasTime = left > 0;
     return hasEnded;
 }

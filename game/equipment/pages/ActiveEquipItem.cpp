@@ -15,12 +15,6 @@
 
 using namespace engine;
 
-namespace {
-
-Text TimeText(double seconds) { return TimeFormatter::FormatTime(seconds, TimeFormatter::TimeUnitType::t1); }
-
-}  // namespace
-
 void ActiveEquipItem::SetUp(EquipmentType type) {
     EquipType = type;
     EquipIdx = EquipRecordMgr::Inst()->GetActiveEquipment(SelectedPlane(), type);
@@ -36,7 +30,7 @@ void ActiveEquipItem::SetUp(EquipmentType type) {
     IsStrengthening = EquipRecordMgr::Inst()->IsEquipInStrengthen(SelectedPlane(), EquipIdx, timeLeft);
     StrengthenStatus = LanguageManager::GetValue(IsStrengthening ? "InStrengthening" : "Strengthen");
     StrengthenTimLeftHint = IsStrengthening ? LanguageManager::GetValue("StrengthenRemain") : "";
-    StrengthenTimLeftValue = IsStrengthening ? TimeText(timeLeft) : "";
+    StrengthenTimLeftValue = IsStrengthening ? TimeFormatter::FormatTime(timeLeft) : "";
     Attr = LocalizeUtils::GetEquipmentEffect(detail, IsStrengthening);
 }
 
@@ -44,7 +38,7 @@ bool ActiveEquipItem::RefreshPerSec() {
     if (!IsStrengthening) return false;
     double timeLeft = 0;
     if (EquipRecordMgr::Inst()->IsEquipInStrengthen(SelectedPlane(), EquipIdx, timeLeft)) {
-        StrengthenTimLeftValue = TimeText(timeLeft);
+        StrengthenTimLeftValue = TimeFormatter::FormatTime(timeLeft);
         return false;
     }
     SetUp(EquipType);

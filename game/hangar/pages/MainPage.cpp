@@ -58,7 +58,7 @@ void ShowWeapon(const Weapons& weapons, UIBinding::Property<Text>& icon, UIBindi
 }
 
 void ExplainBan(int seconds) {
-    const Text rest = TimeFormatter::FormatTime(std::max(seconds, 1), TimeFormatter::TimeUnitType::t1);
+    const Text rest = TimeFormatter::FormatTime(std::max(seconds, 1));
     UGUIDialogPage::Show("CannotFight", "ReputationMsg2",
                          LanguageManager::GetValue("ReputationDeliverMsg", rest), {"Ok"});
 }

@@ -60,7 +60,7 @@ Text PopPage_UpgradePlanePageModel::DescribeLevel() const {
         if (!lines.IsEmpty()) lines += "\n";
         lines += LocalizeUtils::GetPlaneAttrName(type) +
                  (hasNext ? Format(" +{0:0.##%}", basic == 0 ? 0 : added / basic)
-                          : ": " + UIDataUtils::FormatFloat2(plane.GetAttr(type)));
+                          : LanguageManager::GetValue(":") + UIDataUtils::FormatFloat2(plane.GetAttr(type)));
     }
     return lines;
 }

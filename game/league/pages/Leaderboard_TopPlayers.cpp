@@ -49,7 +49,7 @@ void Leaderboard_TopPlayersModel::ShowSeasons() {
 
 void Leaderboard_TopPlayersModel::ShowTimeLeft() {
     const double left = SeasonRecordMgr::Inst()->endAtUnixTime - TimeManager::InstAC()->ServerTime();
-    SeasonLeftTime = TimeFormatter::FormatTime(left, TimeFormatter::TimeUnitType::t1);
+    SeasonLeftTime = TimeFormatter::FormatTime(left);
 }
 
 void Leaderboard_TopPlayersModel::ShowPlayers(const Leaderboards& top, const Leaderboards& around,

@@ -29,8 +29,7 @@ void Leaderboard_TopTeamsModel::ShowSeason() {
     TeamSeasonReward = ProfileMgr::TeamProfile().SeasonReward(UserProfile::Inst()->id);
     HasTeamSeasonReward = TeamSeasonReward > 0;
     SeasonTitle = season.SeasonTitle();
-    SeasonLeftTime = TimeFormatter::FormatTime(season.endAtUnixTime - TimeManager::InstAC()->ServerTime(),
-                                               TimeFormatter::TimeUnitType::t1);
+    SeasonLeftTime = TimeFormatter::FormatTime(season.endAtUnixTime - TimeManager::InstAC()->ServerTime());
 }
 
 void Leaderboard_TopTeamsModel::ShowTeams(const TeamLeaderboards& teams) {

@@ -153,7 +153,7 @@ void RPCModelServer::ProcessError(const Json& error) {
         ServerDialog::Show("Info", text, "", {"OK"});
 }
 
-// Purchases.
+// ---- purchases
 
 void RPCModelServer::VerificationSuccess(const Json& purchase) {
     UpdateProfile(purchase);
@@ -177,7 +177,7 @@ void RPCModelServer::CreateEquipmentSuccess(const Json& params) {
                          Need<Text>(params, "NewCreatedEquipment"));
 }
 
-// The player's team.
+// ---- the player's team
 
 void RPCModelServer::CreateTeamSuccess(const Json& params) {
     UpdateProfile(params);
@@ -253,7 +253,7 @@ void RPCModelServer::AgreeJoinTeamSuccess(const Json& params) {
     RefreshAchievements();
 }
 
-// Other teams and players.
+// ---- other teams and players
 
 void RPCModelServer::GetTeamInfoSuccess(const Json& team) { TeamInfoPool::Inst()->UpdateTeamInfo(team); }
 
@@ -283,7 +283,7 @@ void RPCModelServer::GetPlayerInfoSuccess(const Json& player) {
     PlayerProfilePool::Inst()->UpdatePlayerInfo(player);
 }
 
-// The player's account.
+// ---- the player's account
 
 void RPCModelServer::RecommendToBinding(const Json& params) {
     UpdateProfile(params);

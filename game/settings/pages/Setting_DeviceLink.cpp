@@ -88,7 +88,7 @@ void Setting_DeviceLink::OnBound() {
     if (Step == Message) ClickStart();
 }
 
-// The device that the player comes from.
+// ---- the device that the player comes from
 
 void Setting_DeviceLink::ClickOldDevice() {
     LinkSameSystem = LanguageManager::GetValue("LinkAndroidDevice");
@@ -139,7 +139,7 @@ Routine Setting_DeviceLink::CountDown(double effectiveTime) {
     Tell("SecurityCodeInvalid", "SecurityCodeInvalidMsg", {this, &Setting_DeviceLink::ClickOk});
 }
 
-// The device to which he goes.
+// ---- the device to which he goes
 
 void Setting_DeviceLink::ClickNewDevice() {
     const UserProfile& player = *UserProfile::Inst();

@@ -32,6 +32,5 @@ void DonationBubble::UpdatePerSec() {
     const IDonationProfile& given = *member->DonationProfile;
     DonationCount = Format("{0}/{1}", given.DonationNum(),
                            ranks.GetDonateLimit(ranks.GetRank(UserProfile::Inst()->Medal())));
-    CoolingTime = TimeFormatter::FormatTime(static_cast<double>(given.DonationCoolingTime()),
-                                            TimeFormatter::TimeUnitType::t1);
+    CoolingTime = TimeFormatter::FormatTime(static_cast<double>(given.DonationCoolingTime()));
 }

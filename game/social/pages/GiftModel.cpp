@@ -32,7 +32,7 @@ void GiftModel::UpdatePerSec() {
     if (!Visible) return;
     const double now = TimeManager::Inst()->ServerTimestamp();
     const double left = _gift.EndTime() - now;
-    LeftTime = TimeFormatter::FormatTime(left, TimeFormatter::TimeUnitType::t1);
+    LeftTime = TimeFormatter::FormatTime(left);
     if (static_cast<double>(vipEndTime) < now) IsVip = false;
     if (left <= 0) Visible = false;
 }

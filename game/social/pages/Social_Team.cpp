@@ -109,9 +109,8 @@ void Social_Team::UpdateDonationButton() {
     int reason = 0;
     CanRequestDonation = request.CanRequest(reason);
     const auto wait = static_cast<double>(request.RequestCoolingTime());
-    DonationButtonText = CanRequestDonation
-                             ? LanguageManager::GetValue("RequestMsg")
-                             : TimeFormatter::FormatTime(wait, TimeFormatter::TimeUnitType::t1);
+    DonationButtonText =
+        CanRequestDonation ? LanguageManager::GetValue("RequestMsg") : TimeFormatter::FormatTime(wait);
 }
 
 void Social_Team::CheckOnline() {

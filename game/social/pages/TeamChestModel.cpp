@@ -30,7 +30,7 @@ void TeamChestModel::UpdateTeamChest() {
     int activity = 0, secondsLeft = 0;
     Rules().CheckActivityState(activity, secondsLeft);
     TeamChestState = StateIn(activity);
-    TeamChestLeftTime = TimeFormatter::FormatTime(secondsLeft, TimeFormatter::TimeUnitType::t1);
+    TeamChestLeftTime = TimeFormatter::FormatTime(secondsLeft);
     TeamChestMessage = LanguageManager::GetValue(Format("TeamChestMessage_{0}", TeamChestState.Value),
                                                  TeamChestLeftTime.Value);
     ShowLevel(Record().GetValidTotalKills());

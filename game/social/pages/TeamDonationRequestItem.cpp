@@ -66,8 +66,7 @@ void TeamDonationRequestItem::Refresh() {
     BlueprintCount = LanguageManager::GetValue("YouOwn", BlueprintProgress(_planeCode).Count());
     NeedCoolDown = given && !CanDonation && !IsMe && _reason == 3;
     if (NeedCoolDown)
-        DonationCoolingTime = TimeFormatter::FormatTime(static_cast<double>(given->DonationCoolingTime()),
-                                                        TimeFormatter::TimeUnitType::t1);
+        DonationCoolingTime = TimeFormatter::FormatTime(static_cast<double>(given->DonationCoolingTime()));
 }
 
 void TeamDonationRequestItem::OnTapDonation() {

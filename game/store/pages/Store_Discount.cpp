@@ -91,8 +91,7 @@ void Store_DiscountModel::FreshTimesOnPage() {
     const double left =
         MerketLastFreshSeconds + MarketRecordMgr::Sustain - TimeManager::InstAC()->ServerTimeZoomNow();
     if (left < 0 && _pauseOfMarket.TryEnd()) MarketRecordMgr::Inst()->MarketFresh();
-    MarketTime = LanguageManager::GetValue(
-        "NextFreshTime", TimeFormatter::FormatTime(std::max(left, 0.0), TimeFormatter::TimeUnitType::t1));
+    MarketTime = LanguageManager::GetValue("NextFreshTime", TimeFormatter::FormatTime(std::max(left, 0.0)));
 }
 
 void Store_DiscountModel::RefreshAds() {

@@ -58,8 +58,7 @@ double PushPlaneTimeLeft() {
 void ShowTime(double left, UIBinding::BoolProperty& isOpen, UIBinding::Property<Text>& text) {
     if (left <= 0) isOpen = false;
     if (!isOpen) return;
-    text = LanguageManager::GetValue("ExpireIn",
-                                     TimeFormatter::FormatTime(left, TimeFormatter::TimeUnitType::t1));
+    text = LanguageManager::GetValue("ExpireIn", TimeFormatter::FormatTime(left));
 }
 
 }  // namespace

@@ -7,7 +7,7 @@
 using namespace engine;
 
 void DailyTask_TaskCollection::OnBringIn() {
-    if (StatusManager::Exist()) StatusManager::Inst()->DailyTaskDelayChangeState = false;
+    StatusManager::HoldDailyTasks(false);
     scroll->SetNormalizedPosition({0, 1});
     Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &DailyTask_TaskCollection::Refresh);

@@ -46,7 +46,7 @@ void UGUITask_Common::Refresh(const Text& slotKey) {
     SetHeight(isCounting);
     IsCountDown = isCounting;
     if (isCounting)
-        TimingStr = TimeFormatter::FormatTime(record->GetTimeToNext(), TimeFormatter::TimeUnitType::t1);
+        TimingStr = TimeFormatter::FormatTime(record->GetTimeToNext());
     else
         ShowTask(*record);
     TaskName = NameOf(*TaskOf(*record));
@@ -86,7 +86,7 @@ const char* UGUITask_Common::GetTaskIcon() const {
 void UGUITask_Common::DoTiming() {
     const CommonTaskRecordDetail* record = Record();
     if (!record || record->GetCommonTaskState() != CommonTaskState::Timing) return;
-    TimingStr = TimeFormatter::FormatTime(record->GetTimeToNext(), TimeFormatter::TimeUnitType::t1);
+    TimingStr = TimeFormatter::FormatTime(record->GetTimeToNext());
     ProfileMgr::CommonTaskProfile().RequestRefreshCommonTask(slotKey);
 }
 

@@ -19,18 +19,10 @@ namespace {
 
 FreeChestProfile& Profile() { return ProfileMgr::FreeChestProfile(); }
 
-Text TimeText(double seconds) { return TimeFormatter::FormatTime(seconds, TimeFormatter::TimeUnitType::t1); }
-
-// Whether a reward is being shown. The card does not change until its end.
-
-bool IsHeld() { return StatusManager::Exist() && StatusManager::Inst()->DailyTaskDelayChangeState; }
-void Hold(bool isHeld) {
-    if (StatusManager::Exist()) StatusManager::Inst()->DailyTaskDelayChangeState = isHeld;
-}
-void Release() { Hold(false); }
+void Release() { StatusManager::HoldDailyTasks(false); }
 
 bool HasReceivedAll() {
-    return Profile().IsInFreeChestDay() && !IsHeld() &&
+    return Profile().IsInFreeChestDay() && !StatusManager::AreDailyTasksHeld() &&
            Profile().GetFreeChestStateBrief(Profile().MaxChestId()) == FreeChestState::Received;
 }
 
@@ -59,7 +51,7 @@ void UGUIFreeChestItem::Refresh(int id) {
     BgColor = BackgroundOf(curChestState);
     StateIdx = LookOf(curChestState);
     if (curChestState == FreeChestState::WaitReceive) tempStr = LanguageManager::GetValue("SupplyBoxTapTip");
-    if (curChestState == FreeChestState::Lumet) tempStr = TimeText(secondsLeft);
+    if (curChestState == FreeChestState::Lumet) tempStr = TimeFormatter::FormatTime(secondsLeft);
     if (curChestState == FreeChestState::Idle) tempStr = "";
     Label = tempStr;
 }
@@ -68,7 +60,7 @@ void UGUIFreeChestItem::RefreshPerSecondIfNeed() {
     if (curChestState != FreeChestState::Lumet) return;
     double secondsLeft = 0;
     if (Profile().GetFreeChestState(giftIndex, secondsLeft) == FreeChestState::Lumet)
-        Label = tempStr = TimeText(secondsLeft);
+        Label = tempStr = TimeFormatter::FormatTime(secondsLeft);
     else
         Refresh(giftIndex);
 }
@@ -79,12 +71,12 @@ void UGUIFreeChestItem::OnTapReceive() {
         return;
     const FreeChest gift = *Profile().GetFreeChest(giftIndex);
     if (gift.rewardType == "trunk") {
-        Hold(true);
+        StatusManager::HoldDailyTasks(true);
         return PageHepler::Workflow_ReceiveDailyGift(&Release);
     }
     // The server's answer opens a page for blueprints, after which the card can change again.
     const bool isBlueprint = gift.rewardType.Str().starts_with("BP-");
-    if (isBlueprint || giftIndex > 1) Hold(true);
+    if (isBlueprint || giftIndex > 1) StatusManager::HoldDailyTasks(true);
     Profile().ReceiveFreeChest(giftIndex);
     if (isBlueprint) return;
     TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite(gift.rewardType),
@@ -115,6 +107,7 @@ void UGUITask_FreeChest::RefreshPerSec() {
 void UGUITask_FreeChest::ShowTimeToTomorrow() {
     IsCountDown = true;
     ChestItems.KeepFirst(0);
-    TimingStr = Profile().IsStale() ? "0" : TimeText(TimeManager::Inst()->SecondsToTomorrow());
+    TimingStr =
+        Profile().IsStale() ? "0" : TimeFormatter::FormatTime(TimeManager::Inst()->SecondsToTomorrow());
     if (Profile().IsStale()) Profile().RequestRefreshFreeChest();
 }

@@ -19,13 +19,6 @@ namespace {
 
 const PvpBonusPkgRecordMgr& Package() { return *PvpBonusPkgRecordMgr::Inst(); }
 
-// Whether a reward is being shown. The card does not change until its end.
-
-bool IsHeld() { return StatusManager::Exist() && StatusManager::Inst()->DailyTaskDelayChangeState; }
-void Hold(bool isHeld) {
-    if (StatusManager::Exist()) StatusManager::Inst()->DailyTaskDelayChangeState = isHeld;
-}
-
 }  // namespace
 
 void UGUITask_PvpChest::Refresh() {
@@ -37,12 +30,12 @@ void UGUITask_PvpChest::Refresh() {
 }
 
 void UGUITask_PvpChest::RefreshPvpBonus() {
-    if (IsHeld()) return;
+    if (StatusManager::AreDailyTasksHeld()) return;
     const PvpBonusPkgState state = Package().GetCurrentBonusState();
     PvpBonusPkgStateIdx = static_cast<int>(state);
     CanReceive = state == PvpBonusPkgState::WaitReceive;
     if (state == PvpBonusPkgState::WaitStart) {
-        PvpBonusTime = TimeFormatter::FormatTime(Package().ResetInTime(), TimeFormatter::TimeUnitType::t1);
+        PvpBonusTime = TimeFormatter::FormatTime(Package().ResetInTime());
         return;
     }
     const int target = Package().Target(), current = CanReceive ? target : Package().Current();
@@ -52,12 +45,12 @@ void UGUITask_PvpChest::RefreshPvpBonus() {
 
 void UGUITask_PvpChest::OnTapReceive() {
     if (!CanReceive || UGUITask_ScoreChest::MustBeReceivedFirst()) return;
-    Hold(true);
+    StatusManager::HoldDailyTasks(true);
     PageHepler::Workflow_ReceivePvPChest({this, &UGUITask_PvpChest::OnReceived});
 }
 
 void UGUITask_PvpChest::OnReceived() {
     TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite("TaskScore"), Score, ScorePos);
-    Hold(false);
+    StatusManager::HoldDailyTasks(false);
     Refresh();
 }

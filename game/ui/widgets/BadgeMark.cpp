@@ -3,6 +3,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/ui/LineLayout.h"
 #include "game/common/LanguageManager.h"
 #include "game/ui/binding/ImageBindings.h"
 
@@ -11,8 +12,7 @@ using namespace engine;
 namespace UIMark {
 
 namespace {
-// Beside a number on the badge, and beside a text.
-constexpr float NumberMargins = 14, TextMargins = 36;
+constexpr float TextMargin = 18;  // a number's is in the template
 }  // namespace
 
 BadgeMark::BadgeMark() {
@@ -26,6 +26,7 @@ void BadgeMark::Create() {
     frame->SetAnchoredPosition(frame->AnchoredPosition() + Pos);
     _bg = badge->Get<Image>();
     _txt = badge->GetInChildren<Label>(true);
+    if (*Name()) badge->Get<RowLayout>()->SetPadding({.left = TextMargin, .right = TextMargin});
     auto* icon = badge->Child(1)->Get<Image>();
     const bool hasSign = *Sign() != 0;
     if (hasSign) UIBinding::ShowPicture(icon, Sign());
@@ -61,9 +62,6 @@ void BadgeMark::Show(int count) {
     UIBinding::ShowPicture(_bg.Get(), Text(_badge));
     const Text number = count > Most() ? Format("{0}+", Most()) : Format("{0}", count);
     _txt->SetText(*Name() ? LanguageManager::GetValue(Name(), count) : number);
-    Rectangle& frame = *_bg->Frame();
-    const float width = _txt->PreferredWidth() + (*Name() ? TextMargins : NumberMargins);
-    frame.SetSizeDelta({std::max(width, frame.Height()), frame.Height()});
 }
 
 }  // namespace UIMark

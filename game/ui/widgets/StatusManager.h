@@ -10,6 +10,11 @@ public:
     /// Whether the chests of the daily tasks keep their looks until a reward has been received.
     bool DailyTaskDelayChangeState = false;
 
+    static bool AreDailyTasksHeld() { return Exist() && Inst()->DailyTaskDelayChangeState; }
+    static void HoldDailyTasks(bool isHeld) {
+        if (Exist()) Inst()->DailyTaskDelayChangeState = isHeld;
+    }
+
 protected:
     void Construct() override {}
     void Release() override {}

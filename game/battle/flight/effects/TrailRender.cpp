@@ -63,7 +63,7 @@ void TrailRender::OnEnabled() {
 
 void TrailRender::OnDisabled() { LineRenderer->SetEnabled(false); }
 
-// Manoeuvres
+// ---- manoeuvres
 
 void TrailRender::OnStartAerobatic(AerobaticType type, bool isHorizontalLeft) {
     _isAerobatic = true;
@@ -79,7 +79,7 @@ void TrailRender::OnEndingAeroHorizRoll(AerobaticType type, float endingTime) {
         _swing = 0;
 }
 
-// Each frame
+// ---- each frame
 
 void TrailRender::LateUpdate() {
     if (!_motion) return;
@@ -126,7 +126,7 @@ Vector3 TrailRender::HistoryPoint(size_t place) const {
     return Vector3::Lerp(Passed(newer), Passed(std::min(newer + 1, FramesCount - 1)), back - newer);
 }
 
-// The light
+// ---- the light
 
 void TrailRender::Paint() {
     const float brightness = Brightness();
@@ -145,7 +145,7 @@ float TrailRender::Brightness() {
     return _alphaScale * (0.9f + 0.1f * static_cast<float>(std::sin(1000 * (Time::Now() - _startTime))));
 }
 
-// The line
+// ---- the line
 
 void TrailRender::Draw() {
     auto& points = LineRenderer->points;

@@ -6,12 +6,6 @@
 
 using namespace engine;
 
-namespace {
-
-Text FlyTime(float seconds) { return TimeFormatter::FormatFlyTime(seconds, TimeFormatter::TimeUnitType::t1); }
-
-}  // namespace
-
 void Person_Info::OnRefresh() {
     const PlayerProfile& player = *Param.As<Params>().profile;
     BestPlane = UIDataUtils::GetPlaneTexturePath(player.BestPlane);
@@ -22,16 +16,16 @@ void Person_Info::OnRefresh() {
 }
 
 void Person_Info::ShowBattles(const BattleRecordProfile& record) {
-    TotalFlyTimeValue = FlyTime(record.TotalTime);
+    TotalFlyTimeValue = TimeFormatter::FormatFlyTime(record.TotalTime);
     PVP1Count = record.PVP1Count;
     PVP1WinCount = record.PVP1WinCount;
-    PVP1Time = FlyTime(record.PVP1TotalTime);
+    PVP1Time = TimeFormatter::FormatFlyTime(record.PVP1TotalTime);
     PVP2Count = record.PVP2Count;
     PVP2WinCount = record.PVP2WinCount;
-    PVP2Time = FlyTime(record.PVP2TotalTime);
+    PVP2Time = TimeFormatter::FormatFlyTime(record.PVP2TotalTime);
     PVP4Count = record.PVP4Count;
     PVP4WinCount = record.PVP4WinCount;
-    PVP4Time = FlyTime(record.PVP4TotalTime);
+    PVP4Time = TimeFormatter::FormatFlyTime(record.PVP4TotalTime);
     ChallengeJoinCount = record.TZCnt;
     ChallengeWin = record.TZWinCnt;
     ChallengeWinBp = record.TZGotBp;

@@ -24,7 +24,7 @@ void Person_Reputation::Refresh() {
     Tip = reputation.CanBattle() ? LanguageManager::GetValue("ReputationMsg1", reputation.ReputationValue)
                                  : LanguageManager::GetValue("ReputationMsg2");
     const int seconds = reputation.RefreshReputationValue();
-    const Text rest = TimeFormatter::FormatTime(seconds, TimeFormatter::TimeUnitType::t1);
+    const Text rest = TimeFormatter::FormatTime(seconds);
     Countdown = seconds > 0 ? LanguageManager::GetValue("ReputationDeliverMsg", rest) : "";
 }
 
