@@ -70,6 +70,8 @@ const std::vector<Person>& People() {
 
 }  // namespace
 
+bool Rivals::IsRanked(int playerId) { return IsRival(playerId) && playerId >= -static_cast<int>(Count); }
+
 std::vector<RankingPlace> Rivals::PlacesAt(const DateTime& time) {
     std::vector<RankingPlace> places;
     for (size_t rival = 0; rival < People().size(); ++rival)

@@ -8,6 +8,8 @@
 class Rivals {
 public:
     static bool IsRival(int playerId) { return playerId < 0; }
+    /// Whether a virtual player with this id is one. Some only fight, and stand on no leaderboard.
+    static bool IsRanked(int playerId);
     /// The rivals, unsorted.
     static std::vector<RankingPlace> PlacesAt(const engine::DateTime& time);
     /// One of them; an error when there is none with this id.

@@ -2,9 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/scene/Time.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponProperty.h"
+#include "localserver/Rivals.h"
+#include "localserver/Season.h"
 #include "localserver/Tag.h"
 
 using namespace engine;
@@ -64,17 +67,22 @@ Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, i
         Text name, avatar;
         int skill;
         PlaneNature likes;
+        int medals;
     };
     std::vector<Somebody> people;
+    const int range = 20 + player.Data->Medal / 8;
+    const DateTime now = Season::ClockAt(static_cast<double>(Time::UtcMilliseconds()) / 1000);
     int id = 0;
     ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
         const Text name = row.Read<Text>("name");
         --id;  // as on the leaderboard
         const bool isHere = std::ranges::any_of(
             others.All(), [&](const Ref<Fighter>& other) { return other->Data->NickName == name; });
-        if (!isHere)
-            people.push_back(
-                {id, name, row.Read<Text>("avatar"), row.Read<int>("skill"), row.Read<PlaneNature>("likes")});
+        const int medals = Rivals::IsRanked(id) ? Rivals::PlaceAt(now, id).medals
+                                                : std::max(player.Data->Medal + Between(-range, range), 0);
+        if (!isHere && std::abs(medals - player.Data->Medal) <= range)
+            people.push_back({id, name, row.Read<Text>("avatar"), row.Read<int>("skill"),
+                              row.Read<PlaneNature>("likes"), medals});
     });
     const Somebody& drawn = people.at(static_cast<size_t>(Between(0, static_cast<int>(people.size()) - 1)));
 
@@ -99,7 +107,7 @@ Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, i
     data.NickName = drawn.name;
     data.PlayerTag = TagOf(drawn.id);
     data.Level = std::max(like.Level + Between(-2, 2), 1);
-    data.Medal = std::max(like.Medal + Between(-20 - like.Medal / 8, 20 + like.Medal / 8), 0);
+    data.Medal = drawn.medals;
     data.Plane = fighter->Plane.Code;
     data.Avatar = drawn.avatar;
     data.CannonCode = WeaponProperty::CodeToId(fighter->Plane.Cannon);

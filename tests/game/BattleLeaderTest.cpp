@@ -519,7 +519,9 @@ TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {
         const auto isHe = [&](const auto& player) { return player->NickName == rival.name; };
         const auto he = std::ranges::find_if(all, isHe);
         const Team* team = known.TeamOf(rival.id);
-        if (he != all.end()) EXPECT_EQ((*he)->TeamName, team ? team->name : "");
+        if (he == all.end()) continue;
+        EXPECT_EQ((*he)->TeamName, team ? team->name : "");
+        EXPECT_NEAR((*he)->Medal, rival.medals, 1) << "as on the leaderboard";
     }
     Begin();
     const int rival = all[1]->ActorNr;

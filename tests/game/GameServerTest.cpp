@@ -726,8 +726,8 @@ TEST_F(GameServerTest, GivesAllThatActivitiesCanPromise) {
              {"AV-31:1", R"(\{"AV":31\})"},
              {"AV-31:1", R"(\{"JB":500\})"},  // he has it, so he gets its price
              {"E-E_2:1", R"(\{"E":\{"E_2_[0-9_]+":1\}\})"},
-             {"BX-12:1", R"(\{"BX-12":\{"JB":.*\}\})"},
-             {"CKey:2,BX-12:1", R"(\{"BX-12":\{"CKey":2,"JB":.*\}\})"},
+             {"BX-12:1", R"(\{"BX-12":\{("CKey":1,)?"JB":.*\}\})"},  // some chests have a key
+             {"CKey:2,BX-12:1", R"(\{"BX-12":\{"CKey":[23],"JB":.*\}\})"},
          }) {
         request->replies.clear();
         ActivityReward::Give(*request, promised);

@@ -49,6 +49,7 @@ bool HasSpare(int place) { return !EquipRecordMgr::Inst()->GetSpareEquipList(Pla
 
 void HangarErrands::Run() {
     BuyPlane();
+    if (PlaneLevelRecordMgr::Inst()->IsLevelFull(BestOwnPlane()->ID)) ImproveAnotherPlane();
     TakeBestPlane();
     Arm("Missile", "M", 10);
     Arm("Cannon", "C", 300);
@@ -56,6 +57,19 @@ void HangarErrands::Run() {
     LearnTechnologies();
     FitEquipment();
     UseBoosts();
+}
+
+/// When his best plane can't get any better, he spends on the next one.
+void HangarErrands::ImproveAnotherPlane() {
+    const PlaneEtcInfo* next = nullptr;
+    for (const Text& code : PlaneRecordMgr::Inst()->GetOwnedPlanes()) {
+        const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(code);
+        if (!PlaneLevelRecordMgr::Inst()->IsLevelFull(code) && (!next || IsWeaker(next, plane))) next = plane;
+    }
+    if (!next) return;
+    Show(*next);
+    UpgradePlane();
+    LearnTechnologies();
 }
 
 const PlaneEtcInfo* HangarErrands::FindNextPlane() {

@@ -22,6 +22,7 @@ private:
     void TakeBestPlane();
     void Show(const PlaneEtcInfo& plane);
     void Arm(const char* slot, const char* kind, int few);
+    void ImproveAnotherPlane();
     void UpgradePlane();
     void LearnTechnologies();
     bool OpenTechnology();

@@ -313,9 +313,11 @@ void ShowVersus(int count, int onlyLevel) {
     std::vector<std::function<Text()>> jobs;
     for (const int level : {2, 5, 10, 20, 30}) {
         if (onlyLevel != 0 && level != onlyLevel) continue;
-        jobs.push_back(
-            [=] { return FightOthers(GameMode::PHOTON_VER_1V1, level, true, std::min(count, 3)); });
-        jobs.push_back([=] { return FightOthers(GameMode::PHOTON_VER_1V1, level, false, count); });
+        for (const GameMode mode :
+             {GameMode::PHOTON_VER_1V1, GameMode::PHOTON_VER_2V2, GameMode::PHOTON_VER_4V4}) {
+            jobs.push_back([=] { return FightOthers(mode, level, true, std::min(count, 3)); });
+            jobs.push_back([=] { return FightOthers(mode, level, false, count); });
+        }
     }
     RunAll(jobs);
 }

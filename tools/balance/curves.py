@@ -1,15 +1,19 @@
-"""Draws how ninety days went: curves.py FOLDER (docs/pictures/days.svg), from the evenings that `pilots days FOLDER` keeps.
+"""Draws what programs have played: curves.py [FOLDER] (missions.svg and days.svg in docs/pictures).
 
-Also says what was amiss: days that brought nothing new, and things that only pile up or are always missing.
+How missions end stands in tests/pilots/chances.json. The folder has the evenings that `pilots days FOLDER` keeps; the script also
+says what was amiss there: days that brought nothing new, and things that only pile up or never come.
 """
 
 import json
 import sys
+from collections import defaultdict
 from pathlib import Path
 
-PICTURE = Path(__file__).parents[2] / "docs/pictures/days.svg"
-COLORS = ("#2878b5", "#d9720b", "#3a923a")
-CURVES = {
+ROOT = Path(__file__).parents[2]
+PICTURES = ROOT / "docs/pictures"
+COLORS = ("#d9720b", "#2878b5", "#3a923a")
+WIDTH, HEIGHT, LEFT, TOP, ACROSS = 300, 170, 64, 34, 3
+DAYS = {
     "Level": lambda e: e["level"],
     "Medals": lambda e: e["medals"],
     "Planes": lambda e: e["planes"],
@@ -17,7 +21,59 @@ CURVES = {
     "Diamonds in the evening": lambda e: e["diamonds"],
     "Chips in the evening": lambda e: e["things"]["T1"],
 }
-WIDTH, HEIGHT, LEFT, TOP, ACROSS = 300, 170, 64, 34, 3
+PLANES = ("neglected plane", "usual plane", "fully improved plane")
+MISSIONS = ("Defence", "Duel", "Survival", "Blitz", "Undercover", "Sweep", "Drone hunt", "Air raid", "Boss")
+NEWS = ("bought", "upgrades", "technologies", "equipment", "boosts", "stars")
+
+
+def short(number):
+    return f"{number / 1000:g}k" if number >= 1000 else f"{number:g}"
+
+
+def top_of(values):
+    """A round number above them, which four lines share well."""
+    return next(top * 10**zeros for zeros in range(9) for top in (4, 8, 10, 20) if top * 10**zeros >= max(values))
+
+
+def panel(title, curves):
+    """Each curve is a list of points."""
+    top, last = top_of([y for curve in curves for _, y in curve]), max(x for curve in curves for x, _ in curve)
+    yield f'<text x="0" y="-10" font-weight="bold">{title}</text>'
+    for part in range(5):
+        y = HEIGHT * (1 - part / 4)
+        yield f'<path d="M0 {y:g}H{WIDTH}" stroke="#ddd"/><text x="-6" y="{y + 4:g}" text-anchor="end">{short(top * part / 4)}</text>'
+    for x in range(0, last + 1, 10 if last > 20 else 2):
+        yield f'<text x="{WIDTH * x / last:.0f}" y="{HEIGHT + 16}" text-anchor="middle">{x}</text>'
+    for curve, color in zip(curves, COLORS):
+        points = " ".join(f"{WIDTH * x / last:.1f},{HEIGHT * (1 - y / top):.1f}" for x, y in curve)
+        yield f'<polyline points="{points}" fill="none" stroke="{color}" stroke-width="2"/>'
+
+
+def draw(name, panels, names):
+    """Panels are titles with their curves, whose names are the same in all."""
+    wide, high = WIDTH + LEFT + 16, HEIGHT + TOP + 30
+    rows = -(-len(panels) // ACROSS)
+    lines = [f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {ACROSS * wide} {rows * high + 34}" font-family="sans-serif" font-size="13" fill="#222">',
+             '<rect width="100%" height="100%" fill="#fff"/>']  # fmt: skip
+    for place, (title, curves) in enumerate(panels.items()):
+        lines.append(f'<g transform="translate({LEFT + place % ACROSS * wide} {TOP + place // ACROSS * high})">')
+        lines += [*panel(title, curves), "</g>"]
+    for place, (text, color) in enumerate(zip(names, COLORS)):
+        x, y = LEFT + 240 * place, rows * high + 16
+        lines.append(f'<path d="M{x} {y}h24" stroke="{color}" stroke-width="3"/><text x="{x + 32}" y="{y + 4}">{text}</text>')
+    (PICTURES / name).write_text("\n".join([*lines, "</svg>\n"]))
+
+
+def draw_missions():
+    won = defaultdict(list)
+    for mode, level, _, wins, _ in json.loads((ROOT / "tests/pilots/chances.json").read_text()):
+        won[mode, level].append(wins)
+    levels = sorted({level for _, level in won})
+    panels = {
+        f"{name}: won of 100, by level": [[(level, won[mode, level][plane]) for level in levels] for plane in range(len(PLANES))]
+        for mode, name in enumerate(MISSIONS, 301)
+    }
+    draw("missions.svg", panels, PLANES)
 
 
 def read(folder):
@@ -29,65 +85,24 @@ def read(folder):
     return people
 
 
-def short(number):
-    return f"{number / 1000:g}k" if number >= 1000 else f"{number:g}"
-
-
-def top_of(values):
-    """A round number above them, which four lines share well."""
-    step = 4
-    while step < max(values):
-        step *= 2.5 if str(step).startswith("4") else 2
-    return step
-
-
-def panel(title, people, value, days):
-    values = [value(evening) for evenings in people.values() for evening in evenings]
-    top = top_of(values)
-    yield f'<text x="0" y="-10" font-weight="bold">{title}</text>'
-    for part in range(5):
-        y = HEIGHT * (1 - part / 4)
-        yield f'<path d="M0 {y:g}H{WIDTH}" stroke="#ddd"/><text x="-6" y="{y + 4:g}" text-anchor="end">{short(top * part / 4)}</text>'
-    for day in range(0, days + 1, max(days // 6 // 5 * 5, 5)):
-        yield f'<text x="{WIDTH * day / days:g}" y="{HEIGHT + 16}" text-anchor="middle">{day}</text>'
-    for evenings, color in zip(people.values(), COLORS):
-        points = " ".join(f"{WIDTH * e['day'] / days:.1f},{HEIGHT * (1 - value(e) / top):.1f}" for e in evenings)
-        yield f'<polyline points="{points}" fill="none" stroke="{color}" stroke-width="2"/>'
-
-
-def draw(people):
-    days = max(evenings[-1]["day"] for evenings in people.values())
-    wide, high = WIDTH + LEFT + 16, HEIGHT + TOP + 30
-    rows = -(-len(CURVES) // ACROSS)
-    lines = [f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {ACROSS * wide} {rows * high + 34}" font-family="sans-serif" font-size="13" fill="#222">',
-             '<rect width="100%" height="100%" fill="#fff"/>']  # fmt: skip
-    for place, (title, value) in enumerate(CURVES.items()):
-        lines.append(f'<g transform="translate({LEFT + place % ACROSS * wide} {TOP + place // ACROSS * high})">')
-        lines += [*panel(title, people, value, days), "</g>"]
-    for place, (name, color) in enumerate(zip(people, COLORS)):
-        x, y = LEFT + 200 * place, rows * high + 16
-        lines.append(f'<path d="M{x} {y}h24" stroke="{color}" stroke-width="3"/><text x="{x + 32}" y="{y + 4}">{name}</text>')
-    PICTURE.write_text("\n".join([*lines, "</svg>\n"]))
-
-
-NEWS = ("bought", "upgrades", "technologies", "equipment", "stars")
-
-
 def find_faults(name, evenings):
     idle = [e["day"] for e in evenings if not any(word in (e["deeds"] or "") for word in NEWS)]
     if idle:
         print(f"{name}: nothing new on days {idle}")
     last, before = evenings[-1], evenings[len(evenings) * 2 // 3]
     for thing, amount in last["things"].items():
-        if amount == before["things"][thing] == 0:
+        if not any(evening["things"][thing] for evening in evenings):
             print(f"{name}: never has {thing}")
         elif amount > 100 and amount > 1.3 * before["things"][thing]:
             print(f"{name}: {thing} piles up: {before['things'][thing]}, then {amount}")
 
 
 def main():
+    draw_missions()
+    if len(sys.argv) < 2:
+        return
     people = read(sys.argv[1])
-    draw(people)
+    draw("days.svg", {title: [[(e["day"], value(e)) for e in evenings] for evenings in people.values()] for title, value in DAYS.items()}, people)
     for name, evenings in people.items():
         find_faults(name, evenings)
 

@@ -113,7 +113,7 @@ def air_raid(level):
 def place_again(level):
     """In the second round, targets stand where they stood in the first one's last levels, and are stronger."""
     before = ROUND - 4 + (level - 1) % 5
-    return {f"{level}_{i}": PLACES[f"{before}_{i}"] | {"ul": min(1 + (level - 1) // 5, 10)} for i in (1, 2, 3)}
+    return {f"{level}_{i}": PLACES[f"{before}_{i}"] | {"ul": 6 + (level - ROUND) // 10} for i in (1, 2, 3)}
 
 
 def boss(level):
