@@ -5,14 +5,17 @@
 
 #include "engine/core/Log.h"
 
-/// Notes what the log says as long as it exists: everything, or only what is no plain information.
+/// Notes what the log says as long as it exists: everything, only what is no plain information, or only
+/// errors.
 class LogNotes {
 public:
-    enum Wanted { Everything, Complaints };
+    enum Wanted { Everything, Complaints, Errors };
 
     LogNotes(std::vector<std::string>& notes, Wanted wanted)
         : _listener([&notes, wanted](const std::string& text, const std::string&, engine::LogType type) {
-              if (wanted == Everything || type != engine::LogType::Log) notes.push_back(text);
+              const bool isWanted = wanted == Errors ? type == engine::LogType::Error
+                                                     : wanted == Everything || type != engine::LogType::Log;
+              if (isWanted) notes.push_back(text);
           }) {
         engine::Log::AddListener(_listener);
     }

@@ -59,7 +59,7 @@ struct GameServerTest : testing::Test {
     GameServer server{folders.root + "/players"};
     Text secret;  // of the device; older versions of the game have none
     std::vector<std::string> faults;
-    const LogNotes listener{faults, LogNotes::Complaints};
+    const LogNotes listener{faults, LogNotes::Errors};
 
     GameServerTest() {
         AddTemplateReaders();
