@@ -71,7 +71,8 @@ TEST_F(Localize, EachNameHasItsKey) {
 
         {Utils::GetGameModeInfo(GameMode::Map_Blitz, {5, "now"}), "5 planes\nnow"},
         {Utils::GetTeamOperation("EDIT"), "{}\nchanged"},
-        {Utils::GetBossName(99), "BossName_Gen"},
+        {Utils::GetBossName(30), "BossName_Gen"},
+        {Utils::GetBossName(31), "BossName_Gen II"},
         {Utils::GetBossName(100), "BossName_100"},
         {Utils::GetMilitaryRank(0), ""},
         {Utils::GetMilitaryRank("0"), "Rank_0"},
