@@ -13,9 +13,9 @@ public:
 
     LogNotes(std::vector<std::string>& notes, Wanted wanted)
         : _listener([&notes, wanted](const std::string& text, const std::string&, engine::LogType type) {
-              const bool isWanted = wanted == Errors ? type == engine::LogType::Error
-                                                     : wanted == Everything || type != engine::LogType::Log;
-              if (isWanted) notes.push_back(text);
+              const bool isError = type == engine::LogType::Error || type == engine::LogType::Exception;
+              const bool isComplaint = type != engine::LogType::Log;
+              if (wanted == Everything || (wanted == Errors ? isError : isComplaint)) notes.push_back(text);
           }) {
         engine::Log::AddListener(_listener);
     }

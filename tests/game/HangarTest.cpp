@@ -55,6 +55,7 @@ struct HangarTest : testing::Test {
         UserProfile::Inst()->SetExp(0);
         UserProfile::Inst()->SetLevel(5);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
+        complaints.clear();  // what was made before the scene may complain
         Wait(2);
         News();
     }

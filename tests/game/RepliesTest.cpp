@@ -65,7 +65,7 @@ struct RepliesTest : testing::Test {
     UGUIDialogPage* dialog = nullptr;
     std::string happened;
     std::vector<std::string> errors;
-    const LogNotes listener{errors, LogNotes::Complaints};
+    const LogNotes listener{errors, LogNotes::Errors};
 
     RepliesTest() {
         AddTemplateReaders();
