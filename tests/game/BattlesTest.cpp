@@ -8,6 +8,7 @@
 #include "game/Startup.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/audio/BGMController.h"
+#include "game/battle/hud/FightStatusPanel.h"
 #include "game/battle/hud/PopPage_PausePage.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
@@ -121,6 +122,7 @@ TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     for (int i = 0; i < 4000 && !BattleManager::IsGameOver(); ++i) {
         engine.Step(0.05f);
         if (!BattlefieldUnitsMgr::Exist()) continue;
+        if (FightStatusPanel::Exist()) EXPECT_NE(FightStatusPanel::Inst()->clock->Text(), "00:00");
         const auto units = BattlefieldUnitsMgr::Inst()->GetAllUnits();
         for (const auto& unit : units) {
             if (unit->IsMyself()) continue;

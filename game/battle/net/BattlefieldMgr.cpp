@@ -28,7 +28,7 @@ void BattlefieldMgr::Construct() {
     const Text terrain = ToText(room->TerrainName);
     if (!Scenes::IsLoaded(terrain)) Scenes::Load(terrain, LoadMode::Additive);
     for (PlayerGameData* player : room->PlayerGameDatas()) _allUnitGameDatas[player->ActorNr] = player;
-    GameController = AddController(room->GameMode);
+    if (room->IsOnlineGame()) GameController = AddController(room->GameMode);
 }
 
 BaseOnlineMissileController* BattlefieldMgr::AddController(GameMode mode) {
