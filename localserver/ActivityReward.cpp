@@ -33,8 +33,12 @@ void ActivityReward::Give(Requests& request, const Text& promised) {
     Player& player = *request.player;
     ActivityReward all(player);
     int chest = 0;
-    for (const Text& one : Split(promised, ','))
-        one.Str().starts_with("BX") ? void(chest = DataUtil::ExtractChestId(one)) : all.Add(one);
+    for (const Text& one : Split(promised, ',')) {
+        if (one.Str().starts_with("BX"))
+            chest = DataUtil::ExtractChestId(one);
+        else
+            all.Add(one);
+    }
     Json shown = all._reward.Content();
     if (chest == 0)
         all._reward.GiveTo(player);

@@ -116,6 +116,28 @@ Rect LettersOf(const Label& label, float size) {
     return InSight(*label.Frame(), {left - gap, top - height + blank, width + 2 * gap, height - 2 * blank});
 }
 
+/// What is wrong with the room of a label; empty when its text fits.
+Text FaultOf(const Label& label, float size) {
+    constexpr float Readable = 26;
+    const Vector2 missing = Missing(label, size);
+    if (missing != Vector2()) return Format("lacks {0:F0} x {1:F0} here", missing.x, missing.y);
+    return size < Readable ? Format("is only {0:F0} high here", size) : "";
+}
+
+struct Written {
+    const Label* label;
+    Rect letters;
+    size_t below;  // how many pictures were drawn before
+};
+
+/// Whether a text and a later one run into each other, where no picture lies between them.
+bool Collides(const Written& text, const Rect& later, const std::vector<Rect>& pictures) {
+    if (!later.Overlaps(text.letters)) return false;
+    const Rect both = Common(later, text.letters);
+    return std::none_of(pictures.begin() + static_cast<std::ptrdiff_t>(text.below), pictures.end(),
+                        [&](const Rect& picture) { return Covers(picture, both); });
+}
+
 }  // namespace
 
 void TextRoom::Speak(const std::string& name) {
@@ -129,12 +151,6 @@ void TextRoom::Speak(const std::string& name) {
 }
 
 void TextRoom::Check(std::string_view language) {
-    constexpr float Readable = 26;
-    struct Written {
-        const Label* label;
-        Rect letters;
-        size_t below;  // how many pictures were drawn before
-    };
     std::vector<Written> written;
     std::vector<Rect> pictures;
     // All is drawn in this order.
@@ -148,21 +164,12 @@ void TextRoom::Check(std::string_view language) {
             Log::Warning(Format("{0} {1}: {2}", language, what, label->Text()), label);
         };
         const float size = label->UsedFontSize();
-        const Vector2 missing = Missing(*label, size);
-        if (missing != Vector2())
-            complain(Format("lacks {0:F0} x {1:F0} here", missing.x, missing.y));
-        else if (size < Readable)
-            complain(Format("is only {0:F0} high here", size));
+        if (const Text fault = FaultOf(*label, size); !fault.IsEmpty()) complain(fault);
         const Rect letters = LettersOf(*label, size);
         if (label->Text().IsEmpty() || letters.width * letters.height == 0) return false;
-        for (const Written& other : written) {
-            if (!letters.Overlaps(other.letters)) continue;
-            const Rect both = Common(letters, other.letters);
-            const auto covers = [&](const Rect& picture) { return Covers(picture, both); };
-            if (std::none_of(pictures.begin() + static_cast<std::ptrdiff_t>(other.below), pictures.end(),
-                             covers))
+        for (const Written& other : written)
+            if (Collides(other, letters, pictures))
                 complain(Format("writes this over \"{0}\"", other.label->Text()));
-        }
         written.push_back({label, letters, pictures.size()});
         return false;
     });
