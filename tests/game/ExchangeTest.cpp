@@ -186,7 +186,7 @@ TEST_F(ExchangeTest, ACodeBringsItsPresentOnce) {
     for (int guess = 0; guess < 5; ++guess) EXPECT_EQ(type("?" + std::to_string(guess)), "-32060");
     EXPECT_EQ(type("BARRELROLL27"), "-34109") << "who guesses has to wait";
     EXPECT_EQ(player.Diamond(), rich);
-    GoTo({2027, 2, 1, 12, 10});
+    GoTo({2027, 2, 1, 12, 11});
     EXPECT_EQ(type("BARRELROLL27"), "");
     EXPECT_GT(player.Diamond(), rich);
 }
