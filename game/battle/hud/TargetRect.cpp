@@ -62,11 +62,10 @@ void TargetRect::ChooseFrame() {
 
 void TargetRect::SetAlias() {
     const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
-    const bool isWingman =
-        _unitManager->UnitFlag == 1 && (mode == GameMode::CLG_SC || mode == GameMode::CLG_SDW);
+    const bool isChallenge = mode == GameMode::CLG_SC || mode == GameMode::CLG_SDW;
     if (_unitManager->SpecificType > SpecificType::BossPlanes) {
         AliasText->SetText("");
-    } else if (isWingman) {
+    } else if (isChallenge && _unitManager->IsWingman()) {
         AliasText->SetText(LanguageManager::GetValue("Wingman"));
     } else if (mode == GameMode::TUTORIAL) {
         AliasText->SetText(LanguageManager::GetValue("EnemyPlane"));
@@ -81,7 +80,7 @@ void TargetRect::ShowWorth() {
                                _unitManager->Camp != BattlefieldUnitsMgr::Inst()->PlayerCamp();
     ScoreObj->SetActive(isWorthPoints);
     if (!isWorthPoints) return;
-    const bool isWingman = _unitManager->UnitFlag == 1;
+    const bool isWingman = _unitManager->IsWingman();
     ScoreSprite->SetSprite(Loader::SpriteLoader(PilotIcon(isWingman)));
     ScoreText->SetText(std::to_string(ScoreWorth::Of(!isWingman).All()));
 }
