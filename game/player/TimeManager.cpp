@@ -1,6 +1,7 @@
 #include "game/player/TimeManager.h"
 
 #include <cmath>
+#include <ctime>
 
 #include "engine/data/Numbers.h"
 #include "engine/scene/Time.h"
@@ -15,6 +16,23 @@ namespace {
 
 constexpr int Day = 86400;
 constexpr int Week = 7 * Day;
+
+double Read(clockid_t clock) {
+    timespec now{};
+    clock_gettime(clock, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
+}
+
+/// For how many seconds the device has slept since it was switched on.
+double Slept() {
+    static double slept = 0;
+    const double now = Read(CLOCK_BOOTTIME) - Read(CLOCK_MONOTONIC);
+    if (now > slept + 1) slept = now;  // below that it is the time between the two looks
+    return slept;
+}
+
+/// Real seconds. Time::SinceStart stands still while the device sleeps.
+double RealTime() { return Time::SinceStart() + Slept(); }
 
 int WholeSeconds(TimeSpan span) { return static_cast<int>(span.TotalSeconds()); }
 
@@ -39,14 +57,14 @@ void TimeManager::ResetServerTime(double timeAtServer_MS) {
 
 void TimeManager::Set(double timeAtServer_MS) {
     _lastSyncServerTimestamp_MS = timeAtServer_MS;
-    _lastSyncClientTimestamp = Time::SinceStart();
+    _lastSyncClientTimestamp = RealTime();
 }
 
 void TimeManager::RefreshAfterTimeZoneUpdated() {
     _clientWeekFirstDay = GetWeekFirstDay(ClientTrustyNowTime());
 }
 
-double TimeManager::SinceLastSync() const { return Time::SinceStart() - _lastSyncClientTimestamp; }
+double TimeManager::SinceLastSync() const { return RealTime() - _lastSyncClientTimestamp; }
 
 // Halves are rounded to the even number, as on the server.
 double TimeManager::ServerTimestamp() const {
