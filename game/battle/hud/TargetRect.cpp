@@ -99,6 +99,15 @@ void TargetRect::Follow() {
     SetBlood(_unitManager->Action->GetHpProgress());
 }
 
+bool TargetRect::Covers(const TargetRect& other) const {
+    constexpr float Gap = 8, Hesitation = 20;
+    if (!other.AliasText->Enabled()) return false;
+    const Vector2 way = Rectangle::Of(*this).AnchoredPosition() - Rectangle::Of(other).AnchoredPosition();
+    const float room = AliasText->Enabled() ? Gap : Gap + Hesitation;  // so that names don't flicker
+    const float widths = AliasText->PreferredWidth() + other.AliasText->PreferredWidth();
+    return std::abs(way.x) < widths / 2 + room && std::abs(way.y) < AliasText->Frame()->Size().y + room;
+}
+
 void TargetRect::Hide() { Rectangle::Of(*this).SetAnchoredPosition(OutOfSight); }
 
 void TargetRect::SetBlood(float progress) {

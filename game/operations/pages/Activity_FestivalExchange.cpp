@@ -21,9 +21,11 @@ using UIBinding::UIBindingHelper;
 
 namespace {
 
+/// The name of the first reward, such as "R-JB:200".
 Text NameOf(const Text& rewards) {
-    const auto first = UIDataUtils::GetSignInData(0, 0, Split(rewards, ',').front());
-    return UIDataUtils::GetSignInItemStyle(*first).name;
+    SignInData first;
+    first.Id = Split(rewards, ':').front();
+    return UIDataUtils::GetSignInItemStyle(first).name;
 }
 
 }  // namespace
