@@ -2,6 +2,12 @@
 
 namespace engine {
 
+/// A finger can be gone in the next frame, before it has moved.
+void SwipeRecognizer::OnBegin(SwipeGesture& gesture, const FingerList& fingers) {
+    RecognizerOf::OnBegin(gesture, fingers);
+    gesture.move = {};
+}
+
 GestureState SwipeRecognizer::OnRecognize(SwipeGesture& gesture, const FingerList& fingers) {
     if (fingers.Count() > requiredFingers) return GestureState::Failed;
     if (fingers.Count() == requiredFingers) {

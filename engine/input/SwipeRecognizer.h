@@ -13,6 +13,7 @@ public:
 
 protected:
     Text MessageName() const override { return "OnSwipe"; }
+    void OnBegin(SwipeGesture& gesture, const FingerList& fingers) override;
     GestureState OnRecognize(SwipeGesture& gesture, const FingerList& fingers) override;
 };
 

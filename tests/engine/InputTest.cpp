@@ -80,6 +80,18 @@ TEST_F(InputTest, SwipesHaveOneOfEightDirections) {
     }
 }
 
+TEST_F(InputTest, AQuickTapAfterASwipeIsNone) {
+    canvas->Object()->Add<SwipeRecognizer>();
+    Press({500, 250});
+    Move({700, 250});
+    Release({700, 250});
+    ASSERT_TRUE(Last<SwipeGesture>());
+    happened.clear();
+    Press({500, 250});
+    Release({500, 250});
+    EXPECT_FALSE(Last<SwipeGesture>());
+}
+
 TEST_F(InputTest, OneFingerSwipesWhileAnotherSteers) {
     canvas->Object()->Add<SwipeRecognizer>()->maxSimultaneous = 3;
     Press({100, 100});

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/data/Texts.h"
 #include "engine/script/LuaEnvironment.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
@@ -14,6 +15,8 @@
 #include "game/operations/pages/OA_Activity.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
+#include "game/settings/RewardKey.h"
+#include "game/social/AvatarProfile.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "localserver/BoughtGoods.h"
@@ -112,6 +115,22 @@ TEST_F(ExchangeTest, FireworksBecomePresents) {
     ask(second);
     EXPECT_EQ(Fireworks(), 0) << "another festival begins anew";
     EXPECT_EQ(player.Gold(), before + paid + paid / most);
+}
+
+TEST_F(ExchangeTest, EachFestivalHasAPortrait) {
+    const auto& festival = CfgDataCollection::GetFestivalExchangeCfgData().GetAllPeriod().at(0);
+    const auto portrait = std::ranges::find_if(
+        festival.voucherList,
+        [](const FestivalExchangeVoucher& voucher) { return voucher.toRes.Str().starts_with("AV-"); });
+    ASSERT_NE(portrait, festival.voucherList.end());
+    GoTo(festival.startTime.AddHours(1));
+    SetFireworks(portrait->fromRes.at(0).Amount);
+    auto& page = Open<Activity_FestivalExchange>(ActivityType::FestivalExchange);
+    page.TargetList.GetItem(static_cast<int>(portrait - festival.voucherList.begin()))->ClickItem();
+    SeePage();
+    dynamic_cast<UGUIDialogPage&>(*PageMgr::GetPage("ConfirmPage")).OnTapRightBtn();
+    SeePage();
+    EXPECT_TRUE(ProfileMgr::AvatarProfile().IsOwn(RewardKey(Split(portrait->toRes, ':').front()).choice));
 }
 
 TEST_F(ExchangeTest, TheLevelFundPaysWhoHasBoughtEnough) {

@@ -5,6 +5,8 @@
 #include "engine/assets/Template.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Graphic.h"
 #include "game/Startup.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -41,6 +43,15 @@ void ShowAll(SceneObject& page) {
     for (Component* part : page.GetAllInChildren<Component>(true)) part->Object()->SetActive(true);
 }
 
+/// The page's buttons that no finger can touch, since nothing of them catches input.
+std::vector<std::string> FindDeadButtons(const SceneObject& page) {
+    std::vector<std::string> dead;
+    for (const Button* button : page.GetAllInChildren<Button>(true))
+        if (std::ranges::none_of(button->Object()->GetAllInChildren<Graphic>(true), &Graphic::CatchesInput))
+            dead.push_back(page.Name().Str() + ": " + button->Object()->Name().Str());
+    return dead;
+}
+
 }  // namespace
 
 TEST_F(TemplatesTest, WhateverTheyNameIsThere) {
@@ -55,6 +66,7 @@ TEST_F(TemplatesTest, WhateverTheyNameIsThere) {
             engine.Step(0);
             engine.Step(0);
             ShowAll(*page);
+            EXPECT_THAT(FindDeadButtons(*page), testing::IsEmpty());
             page->DestroyNow();
         }
     EXPECT_THAT(complaints, testing::IsEmpty());

@@ -22,7 +22,7 @@ Text OpenActivity() {
 void ActivityErrands::Run() {
     if (!Newcomer::HasBadge("MainPage", "Activities")) return;
     _player.Visit("PopPage_OA", [this] {
-        _player.Press("MainPage", "Activities");
+        _player.GoTo("PopPage_OA", "MainPage", "Activities");
         LookThrough("OA_Activity", [this] { TakeRewards(); });
         _player.Press("PopPage_OA", "Tab2");
         LookThrough("OA_Bulletin", [this] { TakeBulletin(); });

@@ -35,6 +35,7 @@ public:
     int Fights() const { return _fights; }
     int Wins() const { return _wins; }
     const engine::OrderedMap<engine::Text, Belongings>& Income() const { return _income; }
+    engine::OrderedMap<engine::Text, Belongings> TakeIncome() { return std::exchange(_income, {}); }
     /// The last fight since the last report; none when there was none.
     engine::Text TakeLastFight() { return std::exchange(_lastFight, {}); }
     engine::Text TakeDeeds() {

@@ -1,5 +1,6 @@
 #include "tests/pilots/FirstDays.h"
 
+#include <cmath>
 #include <filesystem>
 #include <iostream>
 
@@ -130,14 +131,18 @@ void FirstDays::LiveOn(int from, int to, const Habit& habit, const std::string& 
     });
 }
 
-/// What he has now, and what he has done today.
+/// What he has now, what he has done today, and what that has brought.
 Json FirstDays::Evening(int day) {
     const UserProfile& profile = *UserProfile::Inst();
     const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
     Json things = Json::Object{};
     for (const EnumValue& type : EnumInfo::Of(typeid(CostType))->values)
-        if (type.value > static_cast<int>(CostType::diamond))
+        if (type.value > static_cast<int>(CostType::diamond) && type.value <= static_cast<int>(CostType::P6))
             things.Set(type.name, CostHelper::GetOwnVal(static_cast<CostType>(type.value)));
+    Json income = Json::Object{};
+    for (const auto& [source, brought] : _diary.TakeIncome())
+        income.Set(source, Json::List{std::round(brought.gold), std::round(brought.diamonds),
+                                      std::round(brought.things)});
     return Json::Object{{"day", day},
                         {"level", profile.Level()},
                         {"medals", profile.Medal()},
@@ -151,6 +156,7 @@ Json FirstDays::Evening(int day) {
                         {"fights", _diary.Fights()},
                         {"wins", _diary.Wins()},
                         {"things", things},
+                        {"income", income},
                         {"deeds", _diary.TakeDeeds()}};
 }
 
@@ -173,7 +179,6 @@ void FirstDays::VisitMap(const std::function<void()>& fight) {
     _map.Gather();
     _diary.Earn("battles", [&] {
         fight();
-        _map.HearNews();
         _player->GoTo("MainPage", "MapUIPage", "Back");
     });
 }

@@ -1,14 +1,12 @@
 #include "tests/pilots/HangarErrands.h"
 
 #include "game/basemap/MapBuildingRecordMgr.h"
-#include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/equipment/EquipRecordMgr.h"
-#include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
@@ -20,55 +18,54 @@ using namespace engine;
 
 namespace {
 
-/// The order of the laboratory's pages.
-constexpr std::pair<EquipmentType, const char*> Places[] = {{EquipmentType::engine, "Engine"},
-                                                            {EquipmentType::armor, "Armor"},
-                                                            {EquipmentType::radar, "Radar"},
-                                                            {EquipmentType::crane, "Crane"}};
-
 /// Whether the first plane is the weaker one.
 bool IsWeaker(const PlaneEtcInfo* a, const PlaneEtcInfo* b) {
     return std::pair(a->Category, a->Ord) < std::pair(b->Category, b->Ord);
 }
 
-const PlaneEtcInfo* BestOwnPlane() {
-    std::vector<const PlaneEtcInfo*> planes;
-    for (const Text& code : PlaneRecordMgr::Inst()->GetOwnedPlanes())
-        planes.push_back(PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(code));
-    return *std::ranges::max_element(planes, &IsWeaker);
+/// The best of his planes that are as wanted; none when there is none.
+const PlaneEtcInfo* BestOwnPlane(bool (*isWanted)(const Text&) = [](const Text&) { return true; }) {
+    const PlaneEtcInfo* best = nullptr;
+    for (const Text& code : PlaneRecordMgr::Inst()->GetOwnedPlanes()) {
+        const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(code);
+        if (isWanted(code) && (!best || IsWeaker(best, plane))) best = plane;
+    }
+    return best;
 }
-
-bool IsPlaceEmpty(int place) {
-    const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
-    return EquipRecordMgr::Inst()->GetActiveEquipment(plane, Places[place].first).IsEmpty();
-}
-
-bool HasSpare(int place) { return !EquipRecordMgr::Inst()->GetSpareEquipList(Places[place].first).empty(); }
 
 }  // namespace
 
 void HangarErrands::Run() {
     BuyPlane();
-    if (PlaneLevelRecordMgr::Inst()->IsLevelFull(BestOwnPlane()->ID)) ImproveAnotherPlane();
+    if (PlaneLevelRecordMgr::Inst()->IsLevelFull(BestOwnPlane()->ID)) {
+        ImproveAnotherPlane();
+        DevelopAnotherPlane();
+    }
     TakeBestPlane();
     Arm("Missile", "M", 10);
     Arm("Cannon", "C", 300);
     UpgradePlane();
     LearnTechnologies();
-    FitEquipment();
+    _lab.Run(true);
     UseBoosts();
 }
 
 /// When his best plane can't get any better, he spends on the next one.
 void HangarErrands::ImproveAnotherPlane() {
-    const PlaneEtcInfo* next = nullptr;
-    for (const Text& code : PlaneRecordMgr::Inst()->GetOwnedPlanes()) {
-        const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(code);
-        if (!PlaneLevelRecordMgr::Inst()->IsLevelFull(code) && (!next || IsWeaker(next, plane))) next = plane;
-    }
+    const PlaneEtcInfo* next =
+        BestOwnPlane([](const Text& plane) { return !PlaneLevelRecordMgr::Inst()->IsLevelFull(plane); });
     if (!next) return;
     Show(*next);
     UpgradePlane();
+    LearnTechnologies();
+    _lab.Run(false);
+}
+
+void HangarErrands::DevelopAnotherPlane() {
+    const PlaneEtcInfo* next =
+        BestOwnPlane([](const Text& plane) { return TechRecordMgr::Inst()->HasTechToUpgradeDirect(plane); });
+    if (!next) return;
+    Show(*next);
     LearnTechnologies();
 }
 
@@ -104,10 +101,13 @@ void HangarErrands::Show(const PlaneEtcInfo& plane) {
     _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane.ID) - planes.begin());
 }
 
-/// Buys a weapon that suits his level, whenever there are few shots left. Beginners take the cheapest one
-/// that is better than the free one.
+/// Takes the best weapon of which he has enough shots. When he has few of all, he buys one that suits his
+/// level. Beginners take the cheapest one that is better than the free one.
 void HangarErrands::Arm(const char* slot, const char* kind, int few) {
-    const int grade = std::min(2 + UserProfile::Inst()->Level() / 10, 5);
+    constexpr int Best = 7;
+    const int suitable = std::min(2 + UserProfile::Inst()->Level() / 10, 5);
+    int grade = Best;
+    while (grade > suitable && WeaponRecordHelper::GetAmountLeft(kind + ToText(grade)) < few) --grade;
     const Text weapon = kind + ToText(grade);
     const std::string cards = "Weapon_" + std::string(slot);
     const bool hasFew = WeaponRecordHelper::GetAmountLeft(weapon) < few;
@@ -117,12 +117,12 @@ void HangarErrands::Arm(const char* slot, const char* kind, int few) {
         _player.PressItem(cards, "Cards/Content", grade - 1, "Buy");
         _player.Press("PopPage_BuyWeapon", "Buy");
         _player.Leave("PopPage_BuyWeapon", "Close");
-    } else {
-        _player.PressItem(cards, "Cards/Content", grade - 1, "Take");
     }
+    if (!WeaponRecordHelper::IsWeaponActive(weapon))
+        _player.PressItem(cards, "Cards/Content", grade - 1, "Take");
     _player.Leave("Main_Weapon", "Back");
     if (WeaponRecordHelper::GetAmountLeft(weapon) >= few && WeaponRecordHelper::IsWeaponActive(weapon))
-        _diary.Note((hasFew ? "bought " : "took ") + weapon);
+        _diary.Note((hasFew ? "bought " : "took ") + weapon, 1);
 }
 
 /// Raises the plane that he flies.
@@ -173,34 +173,6 @@ bool HangarErrands::OpenTechnology() {
     return false;
 }
 
-void HangarErrands::FitEquipment() {
-    if (!GameFuncMgr::IsLabOpened()) return;
-    _player.Press("MainPage", "Lab");
-    _player.Press("PopPage_Alteration", "Lab");
-    for (int place = 0; place < static_cast<int>(std::size(Places)); ++place) {
-        if (!IsPlaceEmpty(place)) continue;
-        if (!HasSpare(place)) MakePiece(place);
-        FitPiece(place);
-    }
-    ExchangeParts();
-    _player.Leave("PopPage_Alteration", "Back");
-}
-
-/// Better gears are made of many common ones.
-void HangarErrands::ExchangeParts() {
-    constexpr int Many = 100;
-    for (const CostType part : {CostType::A1, CostType::B1, CostType::C1, CostType::D1, CostType::A2,
-                                CostType::B2, CostType::C2, CostType::D2}) {
-        if (CostHelper::GetOwnVal(part) < Many) continue;
-        const int place = static_cast<int>(part) - static_cast<int>(CostType::A1);
-        _player.PressItem("PopPage_EquipmentPage", "Parts", place);
-        _player.Press("PopPage_EquipmentPage", "Exchange");
-        _player.Press("PopPage_ExchangeParts", "Exchange");
-        _player.Leave("PopPage_ExchangeParts", "Close");
-        _diary.Note("gears exchanged", 1);
-    }
-}
-
 /// Buys each boost that he has the modules for, when it is not active.
 void HangarErrands::UseBoosts() {
     const auto types = PremiumDataMgr::DisplayPremiums();
@@ -220,32 +192,4 @@ void HangarErrands::UseBoosts() {
         if (!wants(types[place])) _diary.Note("boosts", 1);
     }
     _player.Leave("Main_Weapon", "Back");
-}
-
-/// Has the best piece made that the player has parts for.
-void HangarErrands::MakePiece(int place) {
-    const auto& [type, name] = Places[place];
-    for (int level = 3; level >= 1; --level) {
-        if (!CostHelper::IsMoneyEnough(EquipmentSynthesizeMgr::Inst()->GetPrice(type, level))) continue;
-        _player.Press("PopPage_EquipmentPage", "Create");
-        _player.PressItem("Equipment_Create", Format("Kinds/{0}/Pieces", name).Str(), level - 1);
-        _player.Press("PopPage_CreateEquipConfirmPage", "Create");
-        _player.Wait(5);
-        _player.Leave("PopPage_CreateEquipConfirmPage", "Keep");
-        if (HasSpare(place)) _diary.Note("equipment made", 1);
-        return;
-    }
-}
-
-/// Puts the first piece that fits into the plane.
-void HangarErrands::FitPiece(int place) {
-    _player.Press("PopPage_EquipmentPage", "Install");
-    const AbstractPage* page = PageMgr::GetPage("Equipment_Install", nullptr, false);
-    const SceneObject* places = page ? page->Object()->Find("Places") : nullptr;
-    const SceneObject* stored =
-        places ? places->Children()[static_cast<size_t>(place)]->Find("Stored/Content") : nullptr;
-    if (!stored || stored->Children().empty() || !stored->Children().front()->IsActive()) return;
-    _player.Press(*stored->Children().front());
-    _player.Press("PayConfirmPage", "Right");
-    if (!IsPlaceEmpty(place)) _diary.Note("equipment fitted", 1);
 }

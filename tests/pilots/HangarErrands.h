@@ -1,13 +1,12 @@
 #pragma once
 
-#include "tests/pilots/Diary.h"
-#include "tests/pilots/Newcomer.h"
+#include "tests/pilots/LabErrands.h"
 
 struct PlaneEtcInfo;
 
 /// Does what a new player would do in the hangar between two battles: he spends his rewards. He buys each
-/// plane as soon as he can, keeps the cheapest missiles and shells that cost something, and puts the rest
-/// into upgrades and technologies, a few at a time.
+/// plane as soon as he can, keeps missiles and shells that suit him, and puts the rest into upgrades,
+/// technologies and equipment, a few at a time.
 class HangarErrands {
 public:
     HangarErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}
@@ -23,16 +22,13 @@ private:
     void Show(const PlaneEtcInfo& plane);
     void Arm(const char* slot, const char* kind, int few);
     void ImproveAnotherPlane();
+    void DevelopAnotherPlane();
     void UpgradePlane();
     void LearnTechnologies();
     bool OpenTechnology();
-
-    void FitEquipment();
-    void MakePiece(int place);
-    void FitPiece(int place);
-    void ExchangeParts();
     void UseBoosts();
 
     Newcomer& _player;
     Diary& _diary;
+    LabErrands _lab{_player, _diary};
 };

@@ -20,6 +20,8 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/weapons/CannonRecordMgr.h"
+#include "game/weapons/MissileRecordMgr.h"
 
 using namespace engine;
 
@@ -40,10 +42,8 @@ bool IsOver() { return BattleManager::Exist() && BattleManager::IsGameOver(); }
 
 }  // namespace
 
-void MapErrands::HearNews() { _player.Leave("PopPage_DrGhost", "Close"); }
-
 void MapErrands::Gather() {
-    HearNews();
+    _player.ReadNews();
     _diary.Earn("packages", [this] { PickUpPackages(); });
     _diary.Earn("bases", [this] { Harvest(); });
 }
@@ -110,7 +110,8 @@ void MapErrands::Note(const MapBuilding_Common& enemy, const Text& name) {
 /// Ends the battle as it mostly would with his plane, and tells the server so. The game reckons what it has
 /// earned.
 void MapErrands::Reckon(const MapBuilding_Common& enemy) {
-    constexpr double WayThere = 20;  // seconds
+    constexpr double WayThere = 20;             // seconds
+    constexpr int Missiles = 27, Shells = 120;  // that an average player fires
     const Text plane = PlaneRecordMgr::Inst()->CurrentPlane(), name = NameOf(enemy);
     const Chances::Outlook outlook =
         _chances.Of(enemy.GameMode, enemy.matchLevel, MatchFactorCalc::CombatPower(plane, enemy.GameMode));
@@ -120,6 +121,8 @@ void MapErrands::Reckon(const MapBuilding_Common& enemy) {
     _player.Rest((outlook.seconds + WayThere) / 60);
     for (int kill = 0; kill < (wins ? 5 : 3); ++kill)
         battle.AddEvent_UnitDestroy_AIPlane(std::max(enemy.matchLevel / 2, 1));
+    battle.ConsumeWeapon(MissileRecordMgr::Inst()->GetActiveWeapon(), Missiles);
+    battle.ConsumeWeapon(CannonRecordMgr::Inst()->GetActiveWeapon(), Shells);
     battle.AddEvent_MissionResult(wins ? GameResult::Win : GameResult::Lose);
     Json status = battle.CollectEvents();
     FightStatusDataMgr::Inst()->AnalyseGameResult(BattleResultCalcSimulator::CalcResult(status));
@@ -130,8 +133,12 @@ void MapErrands::Reckon(const MapBuilding_Common& enemy) {
 
 void MapErrands::AttackDrGhost() {
     if (!GameFuncMgr::IsUnlockDrGhost() || ProfileMgr::GM_DrGhostProfile().GetRestAttackTimes() == 0) return;
-    _player.PressOnMap(*PlaceAt(UGUIMapBuildingMgr::BUILDING_POS_DrGhost));
-    if (!_player.Press("PopPage_DrGhost", "Fight")) return HearNews();  // a chest came first
+    bool isFighting = false;
+    _player.Visit("PopPage_DrGhost", [&] {
+        _player.PressOnMap(*PlaceAt(UGUIMapBuildingMgr::BUILDING_POS_DrGhost));
+        isFighting = _player.Press("PopPage_DrGhost", "Fight");
+    });
+    if (!isFighting) return;  // a chest came first
     Fly("Doctor Ghost");
     _diary.Note("Doctor Ghost's waves", FightStatusDataMgr::Inst()->MaxWave);
     ReturnToMap();
@@ -142,4 +149,4 @@ void MapErrands::ReturnToMap() {
     _player.Wait(3);
 }
 
-void MapErrands::Fly(const Text& enemy) { _player.WaitFor("the end of " + enemy.Str(), &IsOver, 10); }
+void MapErrands::Fly(const Text& enemy) { _player.WaitFor("the end of " + enemy.Str(), &IsOver, 20); }

@@ -11,8 +11,6 @@ class MapErrands {
 public:
     MapErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}
     void Gather();
-    /// Closes Doctor Ghost's page, which opens by itself when it is new, or has a chest for the player.
-    void HearNews();
     /// Attacks an enemy. A battle that is not really flown ends as it mostly would with his plane.
     void Attack(bool isFlown);
     /// Fights the battle against this enemy, which begins just now.

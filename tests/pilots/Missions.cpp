@@ -30,6 +30,7 @@
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
+#include "game/weapons/WeaponRecordHelper.h"
 #include "tests/game/ResultPage.h"
 #include "tests/pilots/ScreenPilot.h"
 
@@ -99,6 +100,7 @@ void Missions::Own(const Text& plane, int percent) {
                                {"Weapon", Json::Object{{"C" + weapon, 100000}, {"M" + weapon, 10000}}}};
     ProfileImport::ImportData(_belongings);
     PlaneRecordMgr::Inst()->SetCurrentPlane(plane);
+    for (const char* kind : {"C", "M"}) WeaponRecordHelper::SwitchWeapon(kind + weapon);
 }
 
 MissionReport Missions::Fly(GameMode mode, TerrainName terrain) {

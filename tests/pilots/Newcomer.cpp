@@ -60,6 +60,7 @@ constexpr std::pair<const char*, const char*> Announcements[] = {{"ConfirmPage",
                                                                  {"PopPage_ChestInclude", "Tap"},
                                                                  {"PopPage_ChestBalance", "Tap"},
                                                                  {"PopPage_DrGhost", "Take"},
+                                                                 {"PopPage_DrGhost", "Close"},
                                                                  {"BattleActStageRwdBubble", "Amount"},
                                                                  {"PopPage_ColSato", "Take"},
                                                                  {"PopPage_ColSato", "Close"},
@@ -220,8 +221,12 @@ bool Newcomer::PressItem(std::string_view page, std::string_view list, ptrdiff_t
                          std::string_view part) {
     const SceneObject* root = Read(page);
     const SceneObject* items = root ? root->Find(list) : nullptr;
-    if (!items || index >= static_cast<ptrdiff_t>(items->Children().size())) return false;
-    const SceneObject* item = items->Children()[static_cast<size_t>(index)].Get();
+    return items && PressItem(*items, index, part);
+}
+
+bool Newcomer::PressItem(const SceneObject& list, ptrdiff_t index, std::string_view part) {
+    if (index >= static_cast<ptrdiff_t>(list.Children().size())) return false;
+    const SceneObject* item = list.Children()[static_cast<size_t>(index)].Get();
     if (!part.empty()) item = item->Find(part);
     if (!item || !item->IsActive()) return false;
     ScrollTo(*item);
@@ -239,7 +244,7 @@ void Newcomer::ScrollTo(const SceneObject& element) {
     const auto* list = element.GetInParents<ScrollView>();
     if (!list) return;
     const Vector2 middle = PlaceOf(*list->Object());
-    for (int tries = 0; tries < 8; ++tries) {
+    for (int tries = 0; tries < 12; ++tries) {
         const Vector2 all = middle - PlaceOf(element);
         const Vector2 way = list->vertical ? Vector2(0, all.y) : Vector2(all.x, 0);
         if (std::abs(way.x) < 0.4f * ScreenSize().x && std::abs(way.y) < 0.3f * ScreenSize().y) return;

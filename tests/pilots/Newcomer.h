@@ -56,6 +56,7 @@ public:
     void Leave(std::string_view page, std::string_view button);
     /// Presses an item of a list, or a part of it, if it is shown there. The first one is 0.
     bool PressItem(std::string_view page, std::string_view list, ptrdiff_t index, std::string_view part = {});
+    bool PressItem(const engine::SceneObject& list, ptrdiff_t index, std::string_view part = {});
     void Press(const engine::SceneObject& button);
     /// Presses a building on the world map. If it lies at the edge, he moves the map first.
     void PressOnMap(const engine::SceneObject& building);

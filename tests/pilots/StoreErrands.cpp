@@ -1,21 +1,30 @@
 #include "tests/pilots/StoreErrands.h"
 
+#include "engine/reflect/TextConversion.h"
 #include "engine/system/Files.h"
+#include "game/chests/ChestCfgData.h"
+#include "game/chests/ChestWorkflows.h"
 #include "game/common/Identifys.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/social/AvatarCfgData.h"
+#include "game/social/AvatarProfile.h"
 #include "game/store/CostHelper.h"
 #include "game/store/FirstPurchaseGift.h"
 #include "game/store/GoldExchangeDataMgr.h"
 #include "game/store/MarketRecordMgr.h"
 #include "game/store/MonthlyCardProfile.h"
+#include "game/store/VipCfgData.h"
+#include "game/store/VipProfile.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "game/store/iap/StorePurchase.h"
 #include "game/store/offers/BlueprintGiftProfile.h"
+#include "game/weapons/WeaponRecordHelper.h"
 #include "tests/pilots/HangarErrands.h"
 
 using namespace engine;
@@ -25,10 +34,26 @@ namespace {
 /// Diamonds that he keeps if he has not paid for them.
 constexpr int Savings = 400;
 
-/// Whether these would raise the plane that he flies.
+/// Whether these would raise the plane that he flies, or the next one when that has its highest level.
 bool HelpsHisPlane(const Text& plane) {
-    return plane == PlaneRecordMgr::Inst()->CurrentPlane() &&
-           PlaneLevelRecordMgr::Inst()->NeedsBlueprints(plane);
+    const PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
+    const Text flown = PlaneRecordMgr::Inst()->CurrentPlane();
+    return levels.NeedsBlueprints(plane) &&
+           (plane == flown || (levels.IsLevelFull(flown) && PlaneRecordMgr::Inst()->IsPlaneOwned(plane)));
+}
+
+/// Whether he has little of what the market sells: resources, modules or weapons.
+bool Lacks(const MarketRecItem& offer) {
+    using enum SupplyBox_Market_Class;
+    if (offer.mainClass == Missile || offer.mainClass == Cannon)
+        return WeaponRecordHelper::GetAmountLeft(offer.objectID) < 3 * offer.amout;
+    return CostHelper::GetOwnVal(CostHelper::ConvertCostType(offer.objectID)) < 5 * offer.amout;
+}
+
+/// Whether he has so much of it that a price hardly matters to him.
+bool IsLittle(const Cost& price) {
+    if (price.costType != CostType::diamond) return CostHelper::IsMoneyEnough(price.Scaled(10));
+    return UserProfile::Inst()->Diamond() > Savings + 2 * price.costValue;
 }
 
 }  // namespace
@@ -40,24 +65,26 @@ void StoreErrands::Run() {
     _player.Wait(3);  // until the day's market is there
     if (_pays) UseMonthlyCard();
     VisitMarket();
+    BecomeVip();
     _player.Press("PopPage_Store", "GiftBag");
     VisitOffers();
+    BuyChest();
     if (_pays || UserProfile::Inst()->Diamond() > Savings) {
         _player.Press("PopPage_Store", "Discount");
         BuyGoldForNextPlane();
     }
     _player.Leave("PopPage_Store", "Back");
     if (FirstPurchaseGift::CanReceive()) _player.Press("MainPage", "FirstCharge");
+    BuyPortrait();
 }
 
 void StoreErrands::VisitMarket() {
-    const size_t offers = MarketRecordMgr::Inst()->getRecItemList().size();
-    for (size_t place = 0; place < offers; ++place) {
-        const MarketRecItem offer = MarketRecordMgr::Inst()->getRecItemList()[place];
-        if (!Wants(offer)) continue;
-        const auto buy = [&] { Buy(offer, static_cast<ptrdiff_t>(place)); };
-        offer.IsGift() ? _diary.Earn("store's gifts", buy) : buy();
-    }
+    const auto offers = [] { return MarketRecordMgr::Inst()->getRecItemList(); };
+    for (size_t place = 0; place < offers().size(); ++place)
+        while (Wants(offers()[place])) {
+            const auto buy = [&] { Buy(offers()[place], static_cast<ptrdiff_t>(place)); };
+            offers()[place].IsGift() ? _diary.Earn("store's gifts", buy) : buy();
+        }
 }
 
 void StoreErrands::Buy(const MarketRecItem& offer, ptrdiff_t place) {
@@ -66,15 +93,68 @@ void StoreErrands::Buy(const MarketRecItem& offer, ptrdiff_t place) {
     const char* page = isPlane ? "PopPage_MarketBluePrintConfirmPage" : "PopPage_MarketConfirmPage";
     if (!_player.Press(page, "Buy")) throw Error("the pilot cannot buy " + offer.Key().Str());
     _player.Leave(page, "Close");
-    _diary.Note(offer.IsGift() ? "market's gifts" : "market's blueprints", offer.IsGift() ? 1 : offer.amout);
+    if (MarketRecordMgr::Inst()->GetMarketRecItem(offer.Key())->rec == offer.rec)
+        throw Error("the market does not sell " + offer.Key().Str());
+    _diary.Note(offer.IsGift() ? Text("market's gifts") : "market's " + ToText(offer.mainClass),
+                offer.IsGift() ? 1 : offer.amout);
 }
 
-/// Blueprints only at their first price, and when there is gold left.
+/// Blueprints when there is gold left, and anything else that he can use when it costs little to him. The
+/// laboratory makes his equipment.
 bool StoreErrands::Wants(const MarketRecItem& offer) {
+    using enum SupplyBox_Market_Class;
     if (offer.OverSale()) return false;
-    const bool isAffordable = CostHelper::IsMoneyEnough(offer.costType, 3 * offer.cost);
-    return offer.IsGift() || (offer.mainClass == SupplyBox_Market_Class::CAD && offer.rec == 0 &&
-                              isAffordable && HelpsHisPlane(offer.objectID));
+    if (offer.IsGift()) return true;
+    if (offer.mainClass == E) return false;
+    if (offer.mainClass != CAD) return Lacks(offer) && IsLittle(offer.NextPrice());
+    const bool isAffordable = CostHelper::IsMoneyEnough(offer.NextPrice().Scaled(3));
+    return HelpsHisPlane(offer.objectID) && (offer.rec == 0 ? isAffordable : IsLittle(offer.NextPrice()));
+}
+
+/// For a month, which is the cheapest way.
+void StoreErrands::BecomeVip() {
+    const auto memberships = CfgDataCollection::GetVipCfgData().GetAll();
+    if (ProfileMgr::VipProfile().IsVip() || !IsLittle(memberships.back().price)) return;
+    _player.Press("PopPage_Store", "Senior");
+    _player.PressItem("Store_Senior", "Cards", std::ssize(memberships) - 1);
+    _player.Press("PopPage_BuyVip", "Buy");
+    _player.Leave("PopPage_BuyVip", "Close");
+    if (ProfileMgr::VipProfile().IsVip()) _diary.Note("became a VIP");
+}
+
+/// The largest one.
+void StoreErrands::BuyChest() {
+    const auto chests = CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfoByTag("iap");
+    if (!IsLittle(chests.back().Price())) return;
+    _diary.Earn("store's chests", [&] {
+        _player.PressItem("Store_GiftBag", "List/Content/Sections/SupplyBoxes/Cards", std::ssize(chests) - 1);
+        _player.Press("PopPage_BuyStoreChestPage", "Buy");
+        _player.WaitFor("the end of the chest", [] { return !ChestWorkflows::IsInOpenChestPageProcess(); });
+        _player.Leave("PopPage_BuyStoreChestPage", "Close");
+    });
+    _diary.Note("store's chests", 1);
+}
+
+/// The first one on the page that costs him little.
+void StoreErrands::BuyPortrait() {
+    constexpr std::pair<AvatarType, const char*> Lists[] = {{AvatarType::Recommend, "List/Content/Recommend"},
+                                                            {AvatarType::Flag, "List/Content/Flag"}};
+    for (const auto& [type, list] : Lists) {
+        std::vector<AvatarInfo> portraits = CfgDataCollection::GetAvatarCfgData().GetAllAvatarInfo(type);
+        std::ranges::sort(portraits, {}, &AvatarInfo::ord);
+        const auto found = std::ranges::find_if(portraits, [](const AvatarInfo& portrait) {
+            return !ProfileMgr::AvatarProfile().IsOwn(portrait.id) && IsLittle(portrait.price);
+        });
+        if (found == portraits.end()) continue;
+        _player.Press("MainPage", "Profile");
+        _player.Press("PopPage_Profile", "Change");
+        _player.PressItem("Person_Avatar", list, found - portraits.begin());
+        _player.Press("PopPage_BuyAvatar", "Buy");
+        _player.Leave("PopPage_BuyAvatar", "Close");
+        _player.Leave("PopPage_Profile", "Close");
+        if (ProfileMgr::AvatarProfile().IsOwn(found->id)) _diary.Note("portraits", 1);
+        return;
+    }
 }
 
 void StoreErrands::UseMonthlyCard() {

@@ -311,7 +311,7 @@ void ShowVersus(int count, int onlyLevel) {
     std::cout << "| mode | level | battles | won of 100 | seconds | planes' armour lost |\n"
                  "|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
-    for (const int level : {2, 5, 10, 20, 30}) {
+    for (const int level : {2, 5, 10, 20, 30, 45, 60}) {
         if (onlyLevel != 0 && level != onlyLevel) continue;
         for (const GameMode mode :
              {GameMode::PHOTON_VER_1V1, GameMode::PHOTON_VER_2V2, GameMode::PHOTON_VER_4V4}) {

@@ -35,8 +35,9 @@ SHARE = f"{FIREWORK}:1"
 
 # Presents for fireworks: how many one can get, the price, and what it is. The best one costs more than somebody has who
 # misses three days of the festival.
-PRESENTS = [(3, 2, "R-JB:200"), (2, 4, "R-XP:20"), (2, 4, "LT-LV-B:3"), (2, 4, "R-ZS:8")]
+PRESENTS = [(1, 2, "R-JB:200"), (2, 4, "R-XP:20"), (2, 4, "LT-LV-B:3"), (2, 4, "R-ZS:8")]
 BEST_PRESENT, DAYS_TO_MISS = LEGENDARY, 2
+PORTRAIT_PRICE = 5  # each festival has one of its own
 DAYS_TO_EXCHANGE = 2  # after the festival
 
 # Each month has a word that brings this, with the year behind it: "TAILWIND27". A bulletin tells it.
@@ -119,11 +120,12 @@ def fireworks(days):
     return sum(int(amount) for name, amount in goods if name == FIREWORK)
 
 
-def exchange(time, tag):
+def exchange(time, festival):
     best = (1, fireworks(time.days - DAYS_TO_MISS - 1) + 1, BEST_PRESENT)
+    portrait = (1, PORTRAIT_PRICE, f"AV-{festival.portrait}:1")
     presents = [{"vid": place, "m": most, "f": f"{FIREWORK}:{price}", "t": present}
-                for place, (most, price, present) in enumerate([best, *PRESENTS], 1)]  # fmt: skip
-    return row(time._replace(last=time.last + timedelta(DAYS_TO_EXCHANGE)), tag) | {"vc": presents}
+                for place, (most, price, present) in enumerate([best, *PRESENTS, portrait], 1)]  # fmt: skip
+    return row(time._replace(last=time.last + timedelta(DAYS_TO_EXCHANGE)), festival.tag + "Exchange") | {"vc": presents}
 
 
 def gift(reward):
@@ -149,7 +151,7 @@ def during(festival, time):
     yield "sumFFRwd", row(time, tag + "SumFight") | {"task": fights(festival.sum, time.days, FESTIVAL)}
     yield f"{money[0].lower()}{money[1:]}Rwd", row(time, tag + money) | {"task": steps}
     yield "festivalShareRwd", row(time, tag + "Share") | {"amt": 1, "rwd": SHARE}
-    yield "festivalExchange", exchange(time, tag + "Exchange")
+    yield "festivalExchange", exchange(time, festival)
     yield "bulletin", row(time._replace(id=1000 + time.id), tag) | gift("R-ZS:10")
 
 

@@ -1,7 +1,8 @@
 """Draws what programs have played: curves.py [FOLDER] (missions.svg and days.svg in docs/pictures).
 
 How missions end stands in tests/pilots/chances.json. The folder has the evenings that `pilots days FOLDER` keeps; the script also
-says what was amiss there: days that brought nothing new, and things that only pile up or never come.
+says what a day brought in the end, by source, and what was amiss: days without anything new, and things that only pile up or
+never come.
 """
 
 import json
@@ -97,6 +98,19 @@ def find_faults(name, evenings):
             print(f"{name}: {thing} piles up: {before['things'][thing]}, then {amount}")
 
 
+def show_income(name, evenings, days=10):
+    """The gold and diamonds of each source that brings a twentieth of all, on average of the last days."""
+    sums = defaultdict(lambda: [0, 0])
+    for evening in evenings[-days:]:
+        for source, brought in evening["income"].items():
+            for what, amount in enumerate(brought[:2]):
+                sums[source][what] += max(amount, 0) / days
+    for what, currency in enumerate(("gold", "diamonds")):
+        whole = sum(brought[what] for brought in sums.values())
+        found = sorted(((brought[what], source) for source, brought in sums.items() if brought[what] > whole / 20), reverse=True)
+        print(f"{name}: {whole:,.0f} {currency} a day:", ", ".join(f"{amount:,.0f} {source}" for amount, source in found))
+
+
 def main():
     draw_missions()
     if len(sys.argv) < 2:
@@ -104,6 +118,7 @@ def main():
     people = read(sys.argv[1])
     draw("days.svg", {title: [[(e["day"], value(e)) for e in evenings] for evenings in people.values()] for title, value in DAYS.items()}, people)
     for name, evenings in people.items():
+        show_income(name, evenings)
         find_faults(name, evenings)
 
 

@@ -43,14 +43,12 @@ def pay(level):
 
 
 def reward(level, scale, parts=""):
-    """Gold, every third level a part of the mission's kind, and at each fifth what all kinds give."""
+    """Gold, every third level a part of the mission's kind, and at each fifth what all kinds give. At the last level,
+    where players stay, each victory brings its share of all that."""
     text = f"gold:{round(pay(level) * scale / 5) * 5}"
-    if parts and level % 3 == 0:
-        text += f",{parts}:{1 + level // 6}"
-    if level % 5 == 0:
-        text += f",T1:{1 + level // 5}"
-    if level % 10 == 0:
-        text += f",diamond:{level // 5}"
+    for what, every, amount in ((parts, 3, 1 + level // 6), ("T1", 5, 1 + level // 5), ("diamond", 10, level // 5)):
+        if what and level % every == 0:
+            text += f",{what}:{round(amount / every) if level == LEVELS[-1] else amount}"
     return text
 
 

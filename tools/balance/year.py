@@ -48,23 +48,24 @@ class Festival(NamedTuple):
     sum: str
     money: str  # the activity for those who spend or buy something
     colours: tuple  # of its titles: top, bottom and outline
+    portrait: int  # that goes with it: its number in AvatarData.asset
 
 
 YEAR = [
-    Festival(1, "Christmas", each(12, 25), 7, 2, "K", "MW", "SumConsume", ("#FFFFFF", "#BFE6FF", "#B3261E")),
-    Festival(2, "NewYear", each(1, 1), 2, 5, "W", "C", "DailyRecharge", ("#FFF3C4", "#FFC533", "#2B1E6E")),
-    Festival(3, "Winter", each(1, 22), 2, 4, "MW", "K", "DailyConsume", ("#FFFFFF", "#A8DBFA", "#1A57B8")),
-    Festival(4, "ValentinesDay", each(2, 14), 4, 2, "VC", "C", "SumRecharge", ("#FFFFFF", "#FFC2D4", "#8E1F4F")),
-    Festival(5, "WomensDay", each(3, 8), 3, 2, "K", "W", "SumConsume", ("#FFFFFF", "#FFE08A", "#8E2F7A")),
-    Festival(6, "EasterDay", easter, 5, 1, "C", "K", "DailyConsume", ("#FFFFFF", "#FFF0A0", "#2F7A3A")),
-    Festival(7, "LaborsDay", each(5, 1), 1, 4, "MW", "W", "DailyRecharge", ("#FFFFFF", "#FFD79A", "#A32A1C")),
+    Festival(1, "Christmas", each(12, 25), 7, 2, "K", "MW", "SumConsume", ("#FFFFFF", "#BFE6FF", "#B3261E"), 14),
+    Festival(2, "NewYear", each(1, 1), 2, 5, "W", "C", "DailyRecharge", ("#FFF3C4", "#FFC533", "#2B1E6E"), 12),
+    Festival(3, "Winter", each(1, 22), 2, 4, "MW", "K", "DailyConsume", ("#FFFFFF", "#A8DBFA", "#1A57B8"), 20),
+    Festival(4, "ValentinesDay", each(2, 14), 4, 2, "VC", "C", "SumRecharge", ("#FFFFFF", "#FFC2D4", "#8E1F4F"), 21),
+    Festival(5, "WomensDay", each(3, 8), 3, 2, "K", "W", "SumConsume", ("#FFFFFF", "#FFE08A", "#8E2F7A"), 9),
+    Festival(6, "EasterDay", easter, 5, 1, "C", "K", "DailyConsume", ("#FFFFFF", "#FFF0A0", "#2F7A3A"), 17),
+    Festival(7, "LaborsDay", each(5, 1), 1, 4, "MW", "W", "DailyRecharge", ("#FFFFFF", "#FFD79A", "#A32A1C"), 13),
     Festival(8, "DragonBoatFestival", moon("06-09", "05-28", "06-16", "06-05", "06-24"), 4, 2, "W", "K", "SumConsume",
-             ("#FFFFFF", "#C9F2C0", "#14544F")),
-    Festival(9, "FrenchAirForce", each(7, 14), 3, 3, "K", "C", "SumRecharge", ("#FFFFFF", "#D6E8FF", "#1F3F96")),
+             ("#FFFFFF", "#C9F2C0", "#14544F"), 22),
+    Festival(9, "FrenchAirForce", each(7, 14), 3, 3, "K", "C", "SumRecharge", ("#FFFFFF", "#D6E8FF", "#1F3F96"), 19),
     Festival(10, "MiddleAutumn", moon("09-15", "10-03", "09-22", "09-12", "10-01"), 4, 2, "C", "MW", "DailyConsume",
-             ("#FFF3D6", "#FFB45E", "#3B2455")),
-    Festival(11, "Halloween", each(10, 31), 5, 1, "AK", "K", "SumConsume", ("#FFE9C9", "#FF9A3D", "#23143F")),
-    Festival(12, "Thanksgiving", thanksgiving, 3, 3, "W", "MW", "DailyRecharge", ("#FFF6E0", "#FFC97A", "#6E3314")),
+             ("#FFF3D6", "#FFB45E", "#3B2455"), 15),
+    Festival(11, "Halloween", each(10, 31), 5, 1, "AK", "K", "SumConsume", ("#FFE9C9", "#FF9A3D", "#23143F"), 11),
+    Festival(12, "Thanksgiving", thanksgiving, 3, 3, "W", "MW", "DailyRecharge", ("#FFF6E0", "#FFC97A", "#6E3314"), 10),
 ]
 
 

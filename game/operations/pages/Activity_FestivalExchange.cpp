@@ -21,9 +21,11 @@ using UIBinding::UIBindingHelper;
 
 namespace {
 
+/// The name of the first reward, such as "R-JB:200".
 Text NameOf(const Text& rewards) {
-    const auto first = UIDataUtils::GetSignInData(0, 0, Split(rewards, ',').front());
-    return UIDataUtils::GetSignInItemStyle(*first).name;
+    SignInData first;
+    first.Id = Split(rewards, ':').front();
+    return UIDataUtils::GetSignInItemStyle(first).name;
 }
 
 }  // namespace
@@ -76,9 +78,10 @@ void Activity_FestivalExchange::OnTapTarget(int index) {
     if (state == RewardTaskState::Unfinish) TipsMar::Create("NotEnoughItems", UIDataUtils::RED_TXT_COLOR);
     if (state != RewardTaskState::CanReceive) return;
     const FestivalExchangeVoucher& voucher = Festival()->voucherList.at(static_cast<size_t>(index));
-    UGUIDialogPage::Show("ConfirmExchange",
-                         LanguageManager::GetValue("ConfirmExchangeTip", NameOf(voucher.toRes)), "",
-                         {"Cancel"}, {"Confirm", DataUtil::WrapLambdaAction([id = voucher.voucherId] {
-                                          ProfileMgr::FestivalExchangeProfile().FestivalExchange(id);
-                                      })});
+    UGUIDialogPage::Show(
+        "ConfirmExchange", LanguageManager::GetValue("ConfirmExchangeTip", NameOf(voucher.toRes)), "",
+        {"Cancel"}, {"Confirm", DataUtil::WrapLambdaAction([id = voucher.voucherId] {
+                         if (!ProfileMgr::FestivalExchangeProfile().FestivalExchange(id))
+                             TipsMar::Create("ActivityRewardGone", UIDataUtils::RED_TXT_COLOR);
+                     })});
 }
