@@ -22,14 +22,17 @@ std::vector<Ref<ObjectRenderer>> left;
 std::vector<View> views;
 std::vector<Ref<Camera>> cameras;
 std::vector<Ref<ObjectRenderer>> changed;
+std::vector<Ref<Component>> told;
 View view;
 DrawList list;
 
 void Tell(ObjectRenderer& renderer, bool isVisible) {
-    for (const Ref<Component>& component : std::vector(renderer.Object()->Components()))
+    told.assign(renderer.Object()->Components().begin(), renderer.Object()->Components().end());
+    for (const auto& component : told)
         if (component)
             Contain([&] { isVisible ? component->OnBecameVisible() : component->OnBecameInvisible(); },
                     component);
+    told.clear();
 }
 
 void DrawUi(const Camera& camera, RenderTarget* target) {

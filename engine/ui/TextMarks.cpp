@@ -7,11 +7,9 @@
 namespace engine {
 
 TextMarks::TextMarks(const TextStyle& style) {
-    TextLayout::Character look;
-    look.size = style.size;
-    look.isBold = style.isBold;
-    look.isItalic = style.isItalic;
-    _looks.push_back({{}, look});
+    _plain.size = style.size;
+    _plain.isBold = style.isBold;
+    _plain.isItalic = style.isItalic;
 }
 
 size_t TextMarks::Take(std::string_view text) {
@@ -41,13 +39,13 @@ bool TextMarks::Open(std::string_view mark, std::string_view value) {
     } else {
         return false;
     }
-    _looks.push_back({mark, look});
+    _open.push_back({mark, look});
     return true;
 }
 
 bool TextMarks::Close(std::string_view mark) {
-    if (_looks.back().mark != mark || _looks.size() == 1) return false;
-    _looks.pop_back();
+    if (_open.empty() || _open.back().name != mark) return false;
+    _open.pop_back();
     return true;
 }
 

@@ -16,18 +16,19 @@ public:
     size_t Take(std::string_view text);
 
     /// The look of the next character.
-    const TextLayout::Character& Look() const { return _looks.back().look; }
+    const TextLayout::Character& Look() const { return _open.empty() ? _plain : _open.back().look; }
 
 private:
-    struct Entry {
-        std::string_view mark;
+    struct Mark {
+        std::string_view name;
         TextLayout::Character look;
     };
 
     bool Open(std::string_view mark, std::string_view value);
     bool Close(std::string_view mark);
 
-    std::vector<Entry> _looks;
+    TextLayout::Character _plain;
+    std::vector<Mark> _open;
 };
 
 }  // namespace engine

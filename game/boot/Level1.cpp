@@ -19,6 +19,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TempData.h"
 #include "game/common/TimeEx.h"
+#include "game/player/GameWatchdog.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
@@ -76,6 +77,7 @@ Routine Level1::RejoinBattle(GameRoomMgr::LastRoom last) {
     if (GameRoomMgr::Inst()->IsInBattle()) co_return;
     RoomClient::Inst()->Disconnect();
     GameRoomMgr::ClearLastPhotonRoom();
+    GameWatchdog::PutEvent_RequestUpdateUserProfile();  // the battle may have ended since he logged in
 }
 
 Routine Level1::GetUserProfile() {

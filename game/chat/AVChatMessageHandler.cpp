@@ -169,15 +169,20 @@ void AVChatMessageHandler::LateUpdate() {
 void AVChatMessageHandler::ShowWorldMessages() {
     std::erase_if(GlobalMessages,
                   [](const auto& message) { return ReportManager::Inst()->InBlockList(message->SendId); });
-    SortByTime(GlobalMessages);
-    const int surplus = std::ssize(GlobalMessages) - GameEtcCfgMgr::Inst()->GlobalChatMaxCount;
-    const auto end = GlobalMessages.begin() + std::max(surplus, 0);
-    for (auto oldest = GlobalMessages.begin(); oldest != end; ++oldest) AllMessageDbId.erase((*oldest)->Id);
-    GlobalMessages.erase(GlobalMessages.begin(), end);
+    ForgetOldest(GlobalMessages);
     Messenger::Broadcast(MessengerName::MSG_UpdateWorldMsg);
 }
 
+void AVChatMessageHandler::ForgetOldest(Messages& messages) {
+    SortByTime(messages);
+    const int surplus = std::ssize(messages) - GameEtcCfgMgr::Inst()->GlobalChatMaxCount;
+    const auto end = messages.begin() + std::max(surplus, 0);
+    for (auto oldest = messages.begin(); oldest != end; ++oldest) AllMessageDbId.erase((*oldest)->Id);
+    messages.erase(messages.begin(), end);
+}
+
 void AVChatMessageHandler::ShowTeamMessages() {
+    ForgetOldest(_teamMessages);
     DisplayTeamTextMessages = _teamMessages;
     std::ranges::copy(_donationRequestMessages, std::back_inserter(DisplayTeamTextMessages));
     std::ranges::copy(_battleTextMessages, std::back_inserter(DisplayTeamTextMessages));

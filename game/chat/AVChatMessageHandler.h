@@ -52,6 +52,8 @@ private:
     void LateUpdate() override;
     void ShowWorldMessages();
     void ShowTeamMessages();
+    /// Sorts the messages, and keeps as many as a chat shows.
+    void ForgetOldest(Messages& messages);
 
     void ProcessAnswer(TextMessage* message);
     void ProcessTextMessage(TextMessage* message);

@@ -1,9 +1,11 @@
 #include "game/league/SeasonRecordMgr.h"
 
 #include "engine/core/Error.h"
+#include "game/league/LeaderboardManager.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/social/TeamLeaderboardManager.h"
 
 using namespace engine;
 
@@ -21,9 +23,12 @@ Text GetLastStartAt(std::string_view startAt) {
 void SeasonRecordMgr::LoadRecord(const Json& seasonTime) {
     const auto endAt = DateTime::Parse(seasonTime["endAt"].ToText());
     if (!endAt) throw Error("the season has no end");
-    startAt = seasonTime["startAt"].ToText();
+    const Text last = std::exchange(startAt, seasonTime["startAt"].ToText());
     endAtUnixTime = TimeManager::GetUnixTimeStamp(*endAt) - TimeManager::ServerTimezoneOffsetSeconds();
     MedalRecordMgr::Inst()->RememberSeason();
+    if (startAt == last) return;
+    *LeaderboardManager::Inst() = {};
+    *TeamLeaderboardManager::Inst() = {};
 }
 
 bool SeasonRecordMgr::IsRunning(const SeasonRecord& season) const {

@@ -11,7 +11,8 @@ public:
     engine::Text startAt;
     double endAtUnixTime = 0;
 
-    /// Reads {"startAt": "2019-05-16", "endAt": "2019-06-01"}, in local time at the server.
+    /// Reads {"startAt": "2019-05-16", "endAt": "2019-06-01"}, in local time at the server. A new season has
+    /// other rankings.
     void LoadRecord(const engine::Json& seasonTime);
 
     /// Whether the record belongs to the running season.

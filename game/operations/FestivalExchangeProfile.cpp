@@ -27,12 +27,13 @@ bool FestivalExchangeProfile::CanExchange(const FestivalExchangeVoucher& voucher
            });
 }
 
-void FestivalExchangeProfile::FestivalExchange(int voucherId) {
+bool FestivalExchangeProfile::FestivalExchange(int voucherId) {
     const auto* festival = CfgDataCollection::GetFestivalExchangeCfgData().GetActivePeriod(
         TimeManager::InstAC()->ClientTrustyNowTime());
     const auto* voucher = festival ? festival->GetFestivalExchangeVoucher(voucherId) : nullptr;
-    if (!voucher || !CanExchange(*voucher)) return;
+    if (!voucher || !CanExchange(*voucher)) return false;
     Count(voucherId);
     Client::Request("FestivalExchange", {id, voucherId});
     GA::GameAnalysis::GA_FestivalExchange(id, voucherId);
+    return true;
 }

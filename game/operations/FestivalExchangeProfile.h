@@ -23,8 +23,8 @@ public:
 
     /// Whether he can get one more now.
     bool CanExchange(const FestivalExchangeVoucher& voucher);
-    /// Asks the server for a present, which takes the goods. Does nothing when it can't be had now.
-    void FestivalExchange(int voucherId);
+    /// Asks the server for a present, which takes the goods. False when it can't be had any more.
+    bool FestivalExchange(int voucherId);
 
 private:
     int id = 0;  // of the festival

@@ -102,8 +102,8 @@ Text LocalizeUtils::GetEquipmentName(EquipmentType type, int level) {
 
 Text LocalizeUtils::GetEquipmentName(const EquipmentRecordIndexDetail& detail) {
     const Text name = GetEquipmentName(detail.equipType, detail.level);
-    return detail.nature == EquipmentNature::Commom ? name
-                                                    : name + "(" + GetEquipmentNature(detail.nature) + ")";
+    if (detail.nature == EquipmentNature::Commom) return name;
+    return LanguageManager::GetValue("EquipOfNature", name, GetEquipmentNature(detail.nature));
 }
 
 Text LocalizeUtils::GetEquipmentNature(EquipmentNature nature) { return Find("EquipNature_", nature); }

@@ -46,7 +46,6 @@ void AccountRequests::Login() {
     FollowZone();
     Avatars(*player).Dress();
     Reputation(*player).Restore(Seconds());
-    WeaponSale(*player).Renew();
     Market(*player).Renew();
     WorldMap map(*this);
     map.Withdraw();
@@ -56,6 +55,7 @@ void AccountRequests::Login() {
 
 void AccountRequests::UpdateUserProfile() {
     PayForFilms();
+    WeaponSale(*player).Renew();
     wantsProfile = true;
 }
 

@@ -344,10 +344,19 @@ void BattleLeader::End() {
     CompleteScore(_report->Score);
     for (const auto& fighter : _fighters.All()) _report->AddFighter(*fighter, _clock->Seconds());
     Contain([&] { BattleRewards(_playersFolder).Give(*_report); });
+    Contain([this] { WakeAbsent(); });
     _result = WriteRecord<ClosingStatus>(*_report).Write();
     for (const auto& fighter : _fighters.All()) fighter->Data->IsAgreeStart = fighter->IsVirtual();
     Enter(Phase::Over);
     _room.Tell(Code::GameOver, _result);
+}
+
+/// Whoever is not here may be in his hangar, where the room can't tell him the result.
+void BattleLeader::WakeAbsent() const {
+    Players players = Records();
+    for (const auto& fighter : _fighters.All())
+        if (!fighter->IsHere) players.Wake(fighter->Id);
+    players.Save();
 }
 
 void BattleLeader::CompleteScore(ClosingScore& score) const {

@@ -124,6 +124,7 @@ private:
 
     // The result
     void End();
+    void WakeAbsent() const;
     void WishRematch(Fighter& fighter);
     void TryRematch();
     void SendAbsentAway();

@@ -49,7 +49,6 @@ void BattleRewards::Give(const ClosingStatus& battle) {
         const Player before = *player;
         const auto give = [&] { GiveTo(*player, somebody.HasLeft ? LostFor(somebody, battle) : battle); };
         if (!Contain(give)) *player = before;
-        if (somebody.HasLeft) _players.Wake(somebody.Id);  // the room can't tell him the result any more
     }
     _players.Save();
 }

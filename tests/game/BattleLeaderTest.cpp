@@ -336,18 +336,19 @@ TEST_F(BattleLeaderTest, AnErrorInOneRecordCostsNobodyElseHisReward) {
     EXPECT_EQ(Record("ben").Profile(), ben.Profile());
 }
 
-TEST_F(BattleLeaderTest, WhoHasLeftHearsThatTheResultHasChangedHisRecord) {
+TEST_F(BattleLeaderTest, WhoIsAwayHearsThatTheResultHasChangedHisRecord) {
     Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana"), Join("ben");
-    ClosingStatus battle;
-    battle.GameMode = GameMode::PHOTON_VER_1V1;
-    battle.Players = {{.Id = Record("ana").Number("id"), .Camp = Camp::Blue},
-                      {.Id = Record("ben").Number("id"), .Camp = Camp::Red, .HasLeft = true}};
-    BattleRewards(records).Give(battle);
+    Begin();
+    for (const int lost : {0, 1}) Crash(2, lost), Pass(5);
+    players[1]->IsInactive = true;
+    leader->OnLeft(*players[1]);
+    Pass(6);
+    ASSERT_FALSE(Result().IsNull()) << "he could still come back, but his last plane has fallen";
     const auto commandsTo = [&](const char* name) {
         return Conversations::Of(records)[Players::SystemConversation(Record(name))].Commands().size();
     };
-    EXPECT_EQ(commandsTo("ana"), 0u) << "his game hears the result in the room";
+    EXPECT_EQ(commandsTo("ana"), 0u) << "her game hears the result in the room";
     EXPECT_EQ(commandsTo("ben"), 1u);
 }
 

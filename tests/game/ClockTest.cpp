@@ -8,8 +8,10 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/common/TimeFormatter.h"
+#include "game/player/GameWatchdog.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "tests/game/SentRequests.h"
 #include "tests/game/ServerTime.h"
 #include "tests/game/TestFolders.h"
 
@@ -62,6 +64,20 @@ TEST_F(ClockTest, ServerAndPlayerHaveTheirOwnClocks) {
     EXPECT_EQ(clock->ClientTrustyNowTime(), Monday.AddHours(25));
     EXPECT_EQ(clock->SecondsToTomorrow(), 23 * 3600);
     EXPECT_EQ(clock->ServerTimeZoomNow(), clock->ServerTimestamp() - 3 * 3600);
+}
+
+/// Nobody is in the hangar, where the question would be asked at once.
+TEST_F(ClockTest, WhenADayBeginsTheServerIsAskedWhatItHasBrought) {
+    SentRequests requests;
+    const std::pair<DateTime, bool> times[] = {{Monday.AddHours(12), false},
+                                               {Monday.AddHours(16).AddSeconds(-2), true},  // at the server
+                                               {Monday.AddHours(20), false},
+                                               {Monday.AddHours(24).AddSeconds(-2), true}};
+    for (const auto& [time, isAsked] : times) {
+        SetServerTime(time);
+        for (int i = 0; i < 5; ++i) engine.Step(1);
+        EXPECT_EQ(GameWatchdog::SeekEvent_RequestUpdateUserProfile(), isAsked) << time.ToText();
+    }
 }
 
 TEST_F(ClockTest, WeeksBeginOnMonday) {

@@ -5,6 +5,7 @@
 #include "game/common/SGData.h"
 #include "game/hangar/pages/AutoPopPageManager.h"
 #include "game/league/MedalRecordMgr.h"
+#include "game/league/SeasonRecordMgr.h"
 #include "game/league/pages/Leaderboard_MyRank.h"
 #include "game/league/pages/Leaderboard_TopPlayers.h"
 #include "game/league/pages/PopPage_LeagueChestInfo.h"
@@ -105,6 +106,10 @@ TEST_F(LeaguePagesTest, TheServerIsAskedOnceAMinuteAndItsLastListsStay) {
     EXPECT_EQ(model.LeaderboardItemList.GetItem(0)->id, 1);
     EXPECT_THROW(manager.UpdateLeaderboard(Json::Object{{"TopPlayers", Json::List{Json::Object{{"id", 1}}}}}),
                  Error);
+
+    SeasonRecordMgr::Inst()->LoadRecord(Json::Object{{"startAt", "2027-03-16"}, {"endAt", "2027-04-01"}});
+    Wait(1.5f);
+    EXPECT_THAT(requests.Take(), ElementsAre("GetTopPlayersLeaderboard")) << "a new season";
 }
 
 TEST_F(LeaguePagesTest, TheSeasonsChestIsAskedForOnce) {

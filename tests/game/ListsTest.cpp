@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/Graveyard.h"
 #include "game/ui/binding/ListBindings.h"
 #include "game/ui/binding/RootModelView.h"
 #include "tests/game/BindingModels.h"
@@ -92,6 +93,25 @@ TEST_F(ListFixture, RowsFollowTheirList) {
     AddPilots(1);
     window->Object()->DestroyNow();
     EXPECT_TRUE(model->Pilots.OnItemInsert.IsEmpty());
+}
+
+TEST_F(ListFixture, RowsAreFreedThoughAPartOfThemWasNeverSeen) {
+    SceneObject* hidden =
+        SceneObject::CreateInert("Hidden", AddBinding<UGUIItemCollectionBinding>()->Template->root);
+    hidden->SetActive(false);
+    hidden->Add<ShownBinding>()->Path = "Name";
+    AddPilots(1);
+    engine.Step(0.1f);
+    std::weak_ptr<int> life;
+    {
+        const auto heldByPilot = std::make_shared<int>();
+        life = heldByPilot;
+        model->Pilots.GetItem(0)->OnItemClick.Add([heldByPilot](UIBinding::ItemContext*) {});
+    }
+    window->Object()->DestroyNow();
+    model = nullptr;
+    Graveyard::BreakCircles();
+    EXPECT_TRUE(life.expired());
 }
 
 TEST_F(ListFixture, LongListsFillTheirWindow) {

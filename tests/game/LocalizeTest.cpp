@@ -31,7 +31,7 @@ struct Localize : testing::Test {
 TEST_F(Localize, EachNameHasItsKey) {
     Bundle::Load("languages", BundleFormat::Write({{"English", "json", R"({
         "BpType": "{0} blueprint", "PlaneBlueprint": "blueprint of {0}", "Map_Blitz_Info": "{0} planes\\n{1}",
-        "ActRwd_R-x": "{0} of them", "Team_EDIT": "{}\\nchanged"})"}}));
+        "EquipOfNature": "{0} for {1}", "ActRwd_R-x": "{0} of them", "Team_EDIT": "{}\\nchanged"})"}}));
     LanguageManager::LoadLanguage();
     const EquipmentRecordIndexDetail engineForAll{.equipType = EquipmentType::engine, .level = 3};
     EquipmentRecordIndexDetail engineForAttack = engineForAll;
@@ -51,7 +51,7 @@ TEST_F(Localize, EachNameHasItsKey) {
         {Utils::DisplayWeaponAmount("C1", 3), "∞"},
 
         {Utils::GetEquipmentName(engineForAll), "engine_3"},
-        {Utils::GetEquipmentName(engineForAttack), "engine_3(EquipNature_Attack)"},
+        {Utils::GetEquipmentName(engineForAttack), "engine_3 for EquipNature_Attack"},
 
         {boost(PremiumType::Gold, 1.5f), "PremiumDesc_Gold x1"},
         {boost(PremiumType::Attack, 0.53f), "PremiumDesc_Attack +53%"},

@@ -169,7 +169,11 @@ TEST_F(RoomsTest, UnitsFollowWhatTheRoomTells) {
                                                {CloudMsgKey::unitProperty, Make<UnitProperty>()}});
     update(2, 90, 2);
     EXPECT_FALSE(units->GetUnitManager(501)) << "the battlefield is not ready";
+    client->LeaveRoom();
     room->FinishLoadBattlefield = true;
+    engine.Step(0.1f);
+    EXPECT_FALSE(units->GetUnitManager(501)) << "out of the room, nobody knows whose it is";
+    client->CreateRoom("room", {.CustomRoomProperties = {{RoomSearchKey::GameModeKey, GameMode::Test}}}, "");
     engine.Step(0.1f);
     ASSERT_TRUE(units->GetUnitManager(501));
     EXPECT_EQ(units->GetAllUnits().size(), 1) << "both updates have waited";

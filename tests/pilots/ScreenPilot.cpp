@@ -75,7 +75,7 @@ float ScreenPilot::Appeal(const UnitManager& unit) const {
     const Vector3 place = unit.Object()->Position();
     const float aside = AnglesTo(place).Length();
     const float distance = (place - _plane->Object()->Position()).Length();
-    const bool isWingman = Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SDW && unit.UnitFlag == 1;
+    const bool isWingman = Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SDW && unit.IsWingman();
     const float worth = isWingman || BattleManager::IsFlagTarget(&unit) ? 0.4f : 1;
     return worth * distance * (aside < FarAside ? 1.0f : 1.5f);
 }

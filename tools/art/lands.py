@@ -8,16 +8,8 @@ import gltf
 import ships
 import terrain
 import trees
-from mesh import mix, rgb
+from mesh import blend, mix, rgb
 from terrain import Ground, step
-
-
-def blend(*layers):
-    """Colours over each other: the first, then pairs of a colour and how much of it is seen."""
-    seen = rgb(layers[0]).astype(np.float32)
-    for color, amount in layers[1:]:
-        seen = seen + (rgb(color).astype(np.float32) - seen) * np.asarray(amount, np.float32)[..., None]
-    return seen
 
 
 class HL:

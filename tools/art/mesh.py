@@ -12,6 +12,14 @@ def mix(a, b, amount):
     return a + (b - a) * amount
 
 
+def blend(*layers):
+    """Colours over each other: the first, then pairs of a colour and how much of it is seen."""
+    seen = rgb(layers[0]).astype(np.float32)
+    for color, amount in layers[1:]:
+        seen = seen + (rgb(color).astype(np.float32) - seen) * np.asarray(amount, np.float32)[..., None]
+    return seen
+
+
 class Mesh:
     """Triangles by material. Edges sharper than the crease stay sharp, the rest is shaded round.
 

@@ -10,7 +10,7 @@ import numpy as np
 
 import gltf
 import ships
-from mesh import face_normals, mix, rgb
+from mesh import blend, face_normals, mix, rgb
 from terrain import Ground, save_picture, step, tile_of
 
 PLACES = Path(__file__).resolve().parents[2] / "assets" / "worldmap" / "MapPositions.template"
@@ -242,14 +242,6 @@ class World:
 # The direction of the evening sun, which stands in the west, a little in front of the map.
 TOWARD = np.array([-0.80, 0.50, -0.34]) / np.linalg.norm([0.80, 0.50, 0.34])
 SUN, SKY, GROUND = rgb("#FFD294") * 1.24, rgb("#8E90D0") * 0.78, rgb("#634A6E") * 0.7
-
-
-def blend(*layers):
-    """Colours over each other: the first, then pairs of a colour and how much of it is seen."""
-    seen = rgb(layers[0]).astype(np.float32)
-    for color, amount in layers[1:]:
-        seen = seen + (rgb(color).astype(np.float32) - seen) * np.asarray(amount, np.float32)[..., None]
-    return seen
 
 
 def moved(field, x, z):

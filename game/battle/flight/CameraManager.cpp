@@ -2,7 +2,10 @@
 
 #include <cmath>
 
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
+#include "engine/tween/Tween.h"
 #include "game/battle/flight/TeammateView.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/LayerMgr.h"
@@ -93,9 +96,29 @@ Routine CameraManager::PlayerDieCameraMove(bool cameraShake) {
     if (!_tempParent) _tempParent = SceneObject::Create("TempCameraParent");
     Place(_tempParent, view);
     view->SetParent(_tempParent);
-    if (cameraShake) co_await Shake();
+    if (cameraShake) {
+        DrawBack();
+        co_await Shake();
+    }
     TakeBack(tempCamera);
     co_await LookAround(deathPosition);
+}
+
+/// Whoever flies into land or sea has nothing else in view. The camera draws back until it shows where he
+/// fell.
+void CameraManager::DrawBack() {
+    constexpr float Near = 150, Away = 150, Height = 45, Length = 1.5f;
+    const auto solid = static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
+    const Vector3 from = _tempParent->Position(), way = _tempParent->Forward();
+    const auto crash = Physics::Ray(from, way, Near, solid);
+    if (!crash) return;
+    Vector3 place = crash->point - Away * Vector3(way.x, 0, way.z).Normalized() + Height * Vector3::Up;
+    if (const auto hill = Physics::Line(from, place, solid)) place = Vector3::Lerp(from, hill->point, 0.8f);
+    const auto show = [=, pivot = _tempParent, point = crash->point, up = _tempParent->Up()](float share) {
+        pivot->SetPosition(Vector3::Lerp(from, place, share));
+        pivot->LookAt(point, Vector3::Lerp(up, Vector3::Up, share));
+    };
+    Tween::Between(_tempParent, 0.0f, 1.0f, show, Length)->SetEase(Ease::OutQuad);
 }
 
 Routine CameraManager::Shake() {

@@ -38,6 +38,7 @@ protected:
 
 private:
     engine::Routine PlayerDieCameraMove(bool cameraShake);
+    void DrawBack();
     engine::Routine Shake();
     engine::Routine LookAround(engine::Vector3 deathPosition);
     bool IsFree() { return CurrentCamera() == tempCamera; }

@@ -1,8 +1,11 @@
 #include "game/battle/flight/DeckCrew.h"
 
 #include "engine/maths/Maths.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/hud/ShipTargetRect.h"
+#include "game/battle/hud/TargetRectMgr.h"
 #include "game/battle/hud/TextManager.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -13,6 +16,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/common/assets/Loader.h"
 #include "game/ui/widgets/FadeControl.h"
 
 using namespace engine;
@@ -44,20 +48,26 @@ void DeckCrew::Start() {
     // A server would know nothing of the repair.
     if (!Photon::GameRoomMgr::Exist() || !Photon::GameRoomMgr::IsOfflineMode()) return deck->Destroy();
     Messenger::Broadcast(MessengerName::MSG_SetCanLanding, true);
-    StartRoutine(Invite());
+    if (TargetRectMgr::Exist()) StartRoutine(Invite());
 }
 
 Routine DeckCrew::Invite() {
-    while (deck && !IsNeeded()) co_await Seconds(0.5f);
-    if (deck) Tell("CarrierAhead");
+    auto* mark =
+        Instantiate(Loader::UITemplateLoader("ShipTargetRect")->root, TargetRectMgr::Inst()->Object())
+            ->Get<ShipTargetRect>();
+    mark->InitTarget(Object());
+    for (bool isTold = false; deck; co_await Seconds(0.5f)) {
+        const bool isNeeded = IsNeeded();
+        mark->SetVisiable(isNeeded);
+        if (isNeeded && !std::exchange(isTold, true)) Tell("CarrierAhead");
+    }
+    mark->SetVisiable(false);
 }
 
-bool DeckCrew::IsNeeded() const {
-    constexpr float Near = 3000, Ahead = 30, Worn = 0.5f;
+bool DeckCrew::IsNeeded() {
+    constexpr float Worn = 0.5f;
     const PlayerPlaneAction* plane = LivingPlane();
-    if (!plane || plane->GetHpProgress() > Worn) return false;
-    const Vector3 way = Object()->Position() - plane->Object()->Position();
-    return way.Length() < Near && Vector3::Angle(way, plane->Object()->Forward()) < Ahead;
+    return plane && plane->GetHpProgress() <= Worn;
 }
 
 Routine DeckCrew::Serve() {

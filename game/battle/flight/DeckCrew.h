@@ -17,9 +17,9 @@ public:
     void Start() override;
 
 private:
-    /// Tells the player that he can land, when his plane needs it and the carrier is ahead.
+    /// Shows the player the way when his plane needs it, until somebody has landed.
     engine::Routine Invite();
-    bool IsNeeded() const;
+    static bool IsNeeded();
 
     void OnLanded() { StartRoutine(Serve()); }
     engine::Routine Serve();

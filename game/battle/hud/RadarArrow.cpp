@@ -23,7 +23,7 @@ constexpr Color Red(0.94f, 0.29f, 0.24f, 0.61f);
 /// The sprite of a unit's kind; none for units that need no icon.
 Text IconOf(const UnitManager& unit) {
     if (unit.SpecificType == SpecificType::BossPlanes) return "Icon_Target_Boss";
-    if (Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SC) return PilotIcon(unit.UnitFlag == 1);
+    if (Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SC) return PilotIcon(unit.IsWingman());
     return BattleManager::IsFlagTarget(&unit) ? UnitIcon(unit.SpecificType) : nullptr;
 }
 

@@ -62,11 +62,10 @@ void TargetRect::ChooseFrame() {
 
 void TargetRect::SetAlias() {
     const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
-    const bool isWingman =
-        _unitManager->UnitFlag == 1 && (mode == GameMode::CLG_SC || mode == GameMode::CLG_SDW);
+    const bool isChallenge = mode == GameMode::CLG_SC || mode == GameMode::CLG_SDW;
     if (_unitManager->SpecificType > SpecificType::BossPlanes) {
         AliasText->SetText("");
-    } else if (isWingman) {
+    } else if (isChallenge && _unitManager->IsWingman()) {
         AliasText->SetText(LanguageManager::GetValue("Wingman"));
     } else if (mode == GameMode::TUTORIAL) {
         AliasText->SetText(LanguageManager::GetValue("EnemyPlane"));
@@ -81,7 +80,7 @@ void TargetRect::ShowWorth() {
                                _unitManager->Camp != BattlefieldUnitsMgr::Inst()->PlayerCamp();
     ScoreObj->SetActive(isWorthPoints);
     if (!isWorthPoints) return;
-    const bool isWingman = _unitManager->UnitFlag == 1;
+    const bool isWingman = _unitManager->IsWingman();
     ScoreSprite->SetSprite(Loader::SpriteLoader(PilotIcon(isWingman)));
     ScoreText->SetText(std::to_string(ScoreWorth::Of(!isWingman).All()));
 }
@@ -98,6 +97,15 @@ void TargetRect::Follow() {
     if (place.z <= 0) return Hide();
     Rectangle::Of(*this).SetAnchoredPosition(ScreenHelper::Inst()->ScreenToUISpace(place.XY()));
     SetBlood(_unitManager->Action->GetHpProgress());
+}
+
+bool TargetRect::Covers(const TargetRect& other) const {
+    constexpr float Gap = 8, Hesitation = 20;
+    if (!other.AliasText->Enabled()) return false;
+    const Vector2 way = Rectangle::Of(*this).AnchoredPosition() - Rectangle::Of(other).AnchoredPosition();
+    const float room = AliasText->Enabled() ? Gap : Gap + Hesitation;  // so that names don't flicker
+    const float widths = AliasText->PreferredWidth() + other.AliasText->PreferredWidth();
+    return std::abs(way.x) < widths / 2 + room && std::abs(way.y) < AliasText->Frame()->Size().y + room;
 }
 
 void TargetRect::Hide() { Rectangle::Of(*this).SetAnchoredPosition(OutOfSight); }

@@ -31,6 +31,10 @@ public:
     /// Follows the unit on the screen. False when the unit is dead.
     bool UpdateTargetRect();
 
+    void ShowName(bool isShown) { AliasText->SetEnabled(isShown); }
+    /// Whether the names of both could not be read, if the other one's is shown.
+    bool Covers(const TargetRect& other) const;
+
     void Locking(float distance, float time);
     void Locked();
     void UnLock();

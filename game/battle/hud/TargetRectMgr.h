@@ -10,13 +10,24 @@ public:
     /// None for a unit that has no frame.
     TargetRect* GetTargetRect(int actorNr) const { return _targetRects->Find(actorNr); }
 
-    void LateUpdate() override { _targetRects->Update(); }
+    void LateUpdate() override {
+        _targetRects->Update();
+        SeparateNames();
+    }
 
 protected:
     void Construct() override { _targetRects.emplace("TargetRect", Object()); }
     void Release() override {}
 
 private:
+    /// Of names that would cover each other, the first one stays.
+    void SeparateNames() const {
+        const auto& all = _targetRects->All();
+        for (auto rect = all.begin(); rect != all.end(); ++rect)
+            rect->second->ShowName(std::none_of(
+                all.begin(), rect, [&](const auto& other) { return rect->second->Covers(*other.second); }));
+    }
+
     using Frames = UnitMarkers<TargetRect, &TargetRect::InitTarget, &TargetRect::UpdateTargetRect>;
     std::optional<Frames> _targetRects;
 };

@@ -20,6 +20,8 @@ public:
     /// The marker of a unit; none for a unit without one.
     Marker* Find(int actorNr) const { return engine::FindOr(_bound, actorNr, nullptr); }
 
+    const engine::OrderedMap<int, engine::Ref<Marker>>& All() const { return _bound; }
+
     void Update() {
         BindNewUnits();
         for (const auto& [actorNr, marker] : _bound) {

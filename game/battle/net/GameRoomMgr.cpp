@@ -17,6 +17,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameModeHelper.h"
+#include "game/player/GameWatchdog.h"
 
 using namespace engine;
 
@@ -248,7 +249,10 @@ Routine GameRoomMgr::CloseGame(Text battleStatus) {
     if (GameClosed) co_return;
     co_await Ref<RoutineRun>(LeaveLoadingScene());
     ManualClose();  // first, so that leaving the room does not count as a lost connection
-    if (BattlefieldMgr::Exist()) BattlefieldMgr::Inst()->CloseBattlefield(battleStatus);
+    if (BattlefieldMgr::Exist())
+        BattlefieldMgr::Inst()->CloseBattlefield(battleStatus);
+    else
+        GameWatchdog::PutEvent_RequestUpdateUserProfile();  // he has logged in again meanwhile
 }
 
 void GameRoomMgr::SaveLastRoom(int leftTime) const {

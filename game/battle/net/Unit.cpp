@@ -88,9 +88,10 @@ void Unit::UpdateUnitData(const RoomTable& data) {
 void Unit::UpdateCoreData() { HP = Extensions::Get<float>(UnitData, CloudMsgKey::hp); }
 
 /// Waits until the scene is ready, then creates the object. Several of these routines may wait; the first one
-/// does it.
+/// does it. Only the room knows whose unit it is, so one that has been lost meanwhile has to be back.
 Routine Unit::InitBoot() {
-    co_await Until([] { return GameRoomMgr::Inst()->FinishLoadBattlefield; });
+    co_await Until(
+        [] { return GameRoomMgr::Inst()->FinishLoadBattlefield && RoomClient::Inst()->IsInRoom(); });
     if (Bridge) co_return;
     UnitData[CloudMsgKey::position] = Coord.position;
     UnitData[CloudMsgKey::rotation] = Coord.angle;

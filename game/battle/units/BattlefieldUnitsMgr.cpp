@@ -58,7 +58,7 @@ bool BattlefieldUnitsMgr::IsPlayerCareTarget(const UnitManager* ownUnit, const U
         case GameMode::CLG_BB:
             return otherUnit->SpecificType != SpecificType::BalloonBomb;
         case GameMode::CLG_SDW:
-            return isEnemy && otherUnit->UnitFlag == 1;
+            return isEnemy && otherUnit->IsWingman();
         default:
             return isEnemy;
     }

@@ -19,7 +19,7 @@ public:
     engine::Ref<UnitHierarchyKeeper> Keeper;
     ::Camp Camp = ::Camp::Null;
     int ActorNr = 0;
-    int UnitFlag = 0;  // 1 for units that count in the mission
+    int UnitFlag = 0;  // 1 for units that count in the mission, and for wingmen
 
     void OnFilled() override;
 
@@ -33,6 +33,8 @@ public:
     /// Runs once in each life.
     void Die();
 
+    /// Whether it accompanies a player in a challenge.
+    bool IsWingman() const { return UnitFlag == 1; }
     /// Whether the computer drives the unit.
     bool IsVirtual() const { return ActorNr > UnitActorNrMgr::MinActorNr; }
     /// Whether the player of this device drives the unit.

@@ -87,14 +87,17 @@ void Leaderboard_TopPlayersModel::ClickInfo() {
 void Leaderboard_TopPlayers::OnBringIn() {
     scroll->SetNormalizedPosition({0, 1});
     Listen(MessengerName::MSG_UpdateLeaderboard, &Leaderboard_TopPlayersModel::ShowPlayers);
-    StandardModel()->ShowSeasons();
-    LeaderboardManager::Inst()->GetTopPlayersLeaderboard();
-    StartRoutine(CountDown());
+    StartRoutine(Follow());
 }
 
-Routine Leaderboard_TopPlayers::CountDown() {
+Routine Leaderboard_TopPlayers::Follow() {
     while (true) {
-        StandardModel()->ShowTimeLeft();
-        co_await RealSeconds(1);
+        const Text season = SeasonRecordMgr::Inst()->startAt;
+        StandardModel()->ShowSeasons();
+        LeaderboardManager::Inst()->GetTopPlayersLeaderboard();
+        while (season == SeasonRecordMgr::Inst()->startAt) {
+            StandardModel()->ShowTimeLeft();
+            co_await RealSeconds(1);
+        }
     }
 }

@@ -51,5 +51,6 @@ protected:
     void OnBringIn() override;
 
 private:
-    engine::Routine CountDown();
+    /// Counts down to the end of the season, and then shows the next one.
+    engine::Routine Follow();
 };

@@ -50,14 +50,17 @@ void Leaderboard_TopTeamsModel::ClickInfo() {
 void Leaderboard_TopTeams::OnBringIn() {
     scroll->SetNormalizedPosition({0, 1});
     Listen(MessengerName::MSG_UpdateTeamLeaderboard, &Leaderboard_TopTeamsModel::ShowTeams);
-    StandardModel()->IsFullFilled = false;
-    TeamLeaderboardManager::Inst()->GetTopTeamsLeaderboard();
-    StartRoutine(Refresh());
+    StartRoutine(Follow());
 }
 
-Routine Leaderboard_TopTeams::Refresh() {
+Routine Leaderboard_TopTeams::Follow() {
     while (true) {
-        StandardModel()->ShowSeason();
-        co_await RealSeconds(1);
+        const Text season = SeasonRecordMgr::Inst()->startAt;
+        StandardModel()->IsFullFilled = false;
+        TeamLeaderboardManager::Inst()->GetTopTeamsLeaderboard();
+        while (season == SeasonRecordMgr::Inst()->startAt) {
+            StandardModel()->ShowSeason();
+            co_await RealSeconds(1);
+        }
     }
 }

@@ -40,5 +40,6 @@ protected:
     void OnBringIn() override;
 
 private:
-    engine::Routine Refresh();
+    /// Counts down to the end of the season, and then shows the next one.
+    engine::Routine Follow();
 };

@@ -18,8 +18,11 @@ Text ActivityPage::Description() const {
 }
 
 void ActivityPage::OnBringIn() {
-    Time = ActivityManager::Inst()->GetActivityTime(Type());
+    ShowTime();
     Des = Description();
     Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &ActivityPage::RefreshState);
+    Listen(MessengerName::MSG_OAMarkUpdate, &ActivityPage::ShowTime);  // a new week has other dates
 }
+
+void ActivityPage::ShowTime() { Time = ActivityManager::Inst()->GetActivityTime(Type()); }

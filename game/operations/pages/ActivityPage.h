@@ -21,4 +21,7 @@ protected:
     virtual void Refresh() {}
     /// Runs when the player's records have changed.
     virtual void RefreshState() {}
+
+private:
+    void ShowTime();
 };

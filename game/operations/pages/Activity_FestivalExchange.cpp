@@ -78,9 +78,10 @@ void Activity_FestivalExchange::OnTapTarget(int index) {
     if (state == RewardTaskState::Unfinish) TipsMar::Create("NotEnoughItems", UIDataUtils::RED_TXT_COLOR);
     if (state != RewardTaskState::CanReceive) return;
     const FestivalExchangeVoucher& voucher = Festival()->voucherList.at(static_cast<size_t>(index));
-    UGUIDialogPage::Show("ConfirmExchange",
-                         LanguageManager::GetValue("ConfirmExchangeTip", NameOf(voucher.toRes)), "",
-                         {"Cancel"}, {"Confirm", DataUtil::WrapLambdaAction([id = voucher.voucherId] {
-                                          ProfileMgr::FestivalExchangeProfile().FestivalExchange(id);
-                                      })});
+    UGUIDialogPage::Show(
+        "ConfirmExchange", LanguageManager::GetValue("ConfirmExchangeTip", NameOf(voucher.toRes)), "",
+        {"Cancel"}, {"Confirm", DataUtil::WrapLambdaAction([id = voucher.voucherId] {
+                         if (!ProfileMgr::FestivalExchangeProfile().FestivalExchange(id))
+                             TipsMar::Create("ActivityRewardGone", UIDataUtils::RED_TXT_COLOR);
+                     })});
 }

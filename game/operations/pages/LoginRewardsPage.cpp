@@ -12,6 +12,7 @@ void LoginRewardsPage::OnBringIn() {
     UGUIMapController::IgnoreFinger(this);
     Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &LoginRewardsPage::Refresh);
+    Listen(MessengerName::MSG_OAMarkUpdate, &LoginRewardsPage::Refresh);  // a new week has other dates
 }
 
 void LoginRewardsPage::Refresh() {

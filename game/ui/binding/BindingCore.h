@@ -14,6 +14,12 @@ struct MemberOf {
 
     explicit operator bool() const { return member != nullptr; }
     T* operator->() const { return member; }
+
+    template <class Visitor>
+    void VisitReferences(Visitor& visitor) {
+        visitor.Visit(model);
+        if (!model.Last()) member = nullptr;
+    }
 };
 
 using Action = engine::Callable<void()>;

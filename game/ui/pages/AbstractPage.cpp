@@ -1,6 +1,5 @@
 #include "game/ui/pages/AbstractPage.h"
 
-#include "engine/core/PerRun.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "game/common/MessengerName.h"
@@ -14,14 +13,6 @@ namespace {
 
 /// Seconds in which the second tap of a double tap comes.
 constexpr double DoubleTap = 0.3;
-
-/// The tab page that opened last while the page around it stood still. It has no tweeners: for a moment,
-/// taps on it were meant for what had its place.
-struct LatestTab {
-    Text name;
-    double settledFrom = 0;
-};
-PerRun<LatestTab> latestTab;
 
 }  // namespace
 
@@ -127,10 +118,12 @@ bool AbstractPage::Play(bool forward, bool isAllowed) {
     return isPlaying;
 }
 
+bool AbstractPage::IsMoving() const {
+    return _state == State::BringingIn || IsLeaving() || Time::SinceStart() < _settledFrom;
+}
+
 bool AbstractPage::IsMovingAround(const SceneObject& element) {
     const auto* page = element.GetInParents<AbstractPage>();
-    if (page && page->_pageName == latestTab->name && Time::SinceStart() < latestTab->settledFrom)
-        return true;
     while (page && !page->IsMoving()) page = page->Object()->GetInParents<AbstractPage>(false);
     return page != nullptr;
 }
@@ -145,7 +138,7 @@ AbstractPage* AbstractPage::ShowTabPage(std::string_view pageName, const PagePar
     if (_tabPage && _tabPage->PageName() != pageName) HideTabPage();
     const Ref<AbstractPage> page = PageMgr::GetPage(pageName, ChildrenPageParent);
     if (!page) return nullptr;
-    if (IsFinishedBringIn() && page != _tabPage) *latestTab = {pageName, Time::SinceStart() + DoubleTap};
+    if (IsFinishedBringIn() && page != _tabPage) page->_settledFrom = Time::SinceStart() + DoubleTap;
     page->_parentPage = this;
     _tabPage = page;
     page->Show(pageName, PageType::TabPage, param);

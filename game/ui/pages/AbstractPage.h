@@ -77,7 +77,7 @@ protected:
 private:
     enum class State { Hidden, BringingIn, Shown, Dismissing };
 
-    bool IsMoving() const { return _state == State::BringingIn || IsLeaving(); }
+    bool IsMoving() const;
     void Init();
     void BringIn();
     void FinishBringIn();
@@ -92,6 +92,9 @@ private:
     State _state = State::Hidden;
     bool _inited = false;
     bool _hidesOnceShown = false;
+    /// A tab page that opens while the page around it stands still has no tweeners: until this moment, taps
+    /// on it were meant for what had its place.
+    double _settledFrom = 0;
     std::vector<engine::Ref<PageTweener>> _tweens;
     std::vector<std::function<void()>> _stopListening;
     engine::Ref<AbstractPage> _parentPage;

@@ -35,9 +35,9 @@ bool TargetNullStateSingle::IsTarget(const UnitManager* self, const UnitManager*
         case GameMode::CLG_BB:
             return other->SpecificType == SpecificType::BalloonBomb;
         case GameMode::CLG_SDW:
-            return other->UnitFlag == (self->UnitFlag == 1 ? 0 : 1);
+            return self->IsWingman() != other->IsWingman();
         case GameMode::CLG_SC:
-            return self->UnitFlag != 1 || other->UnitFlag == 0;
+            return !self->IsWingman() || !other->IsWingman();
         default:
             return true;
     }
