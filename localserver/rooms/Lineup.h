@@ -14,6 +14,8 @@ public:
 
     const std::vector<engine::Ref<Fighter>>& All() const { return _fighters; }
     bool IsFull() const { return static_cast<int>(_fighters.size()) >= _places; }
+    /// Whether players have comrades on their side, against others.
+    bool IsForTeams() const { return !_hasOneSide && _places > 2; }
 
     /// Adds a player, to the smaller side if there are two.
     void Add(const engine::Ref<Fighter>& fighter);

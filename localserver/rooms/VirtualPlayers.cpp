@@ -23,14 +23,15 @@ struct Pilot {
 };
 
 /// A virtual player's pilot. In the first battles of a player there are easier ones.
-Pilot PilotFor(const Fighter& player, int skill) {
+Pilot PilotFor(const Fighter& player, bool isForTeams, int skill) {
     constexpr int FirstBattles = 3;
     const bool isNew = player.FormerBattles < FirstBattles;
+    const char* damage = isNew ? "firstDamage" : isForTeams ? "teamDamage" : "damage";
     Pilot pilot;
     ConfigTable("virtualPlayer").ForEachRow("pilots", [&](const ConfigRow& row) {
         if (row.Number() > player.Data->Level) return;
         pilot = {row.Read<int>(isNew ? "firstGrade" : "grade") + skill, row.Read<float>("armor"),
-                 row.Read<float>(isNew ? "firstDamage" : "damage")};
+                 row.Read<float>(damage)};
     });
     return pilot;
 }
@@ -89,7 +90,7 @@ Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, i
     auto fighter = Make<Fighter>();
     fighter->Id = drawn.id;
     fighter->MissionId = player.MissionId;
-    const Pilot pilot = PilotFor(player, drawn.skill);
+    const Pilot pilot = PilotFor(player, others.IsForTeams(), drawn.skill);
     fighter->Grade = std::max(pilot.grade, 1);
     fighter->Plane = player.Plane;
     fighter->Plane.ArmorFactor = pilot.armor;
