@@ -15,6 +15,7 @@
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
 #include "game/battle/units/UnitProperty.h"
+#include "game/common/LayerMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/JsonParams.h"
@@ -204,6 +205,21 @@ TEST_F(FlightTest, LandsWhoComesInSlowlyAndLevelWhenHeMay) {
         EXPECT_EQ(!zoneObject, lands) << what;
         if (zoneObject) zoneObject->DestroyNow();
     }
+}
+
+TEST_F(FlightTest, WhoCrashesSeesWhere) {
+    SceneObject* sea = SceneObject::Create("Sea");
+    sea->SetLayer(LayerMgr::Layer_Water());
+    sea->Add<BoxCollider>()->SetSize({10'000, 2, 10'000});
+    auto* cameras = CameraManager::Inst();
+    cameras->ChangToCamera(cameras->mainCamera);
+    root->SetPosition({0, 100, 0});
+    root->SetAngles({70, 0, 0});
+    EXPECT_LT(SecondsUntil([this] { return !plane->IsAlive(); }), 2);
+    Fly(2);
+    const SceneObject* view = cameras->CurrentCamera()->Object();
+    EXPECT_GT(view->Position().y, 30);
+    EXPECT_LT(std::abs(view->Forward().y), 0.5f) << "not straight down on the water";
 }
 
 TEST_F(FlightTest, TheCarriersCrewRepairsThePlaneAndSendsItOff) {

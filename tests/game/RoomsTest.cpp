@@ -252,6 +252,12 @@ TEST_F(RoomsTest, AnUnfinishedBattleIsRemembered) {
     EXPECT_EQ(last->serverAddress, "server");
     EXPECT_EQ(last->port, 5055);
     EXPECT_EQ(last->roomName, "room");
+    const Text record = Preferences::GetText("LastPhotonRoom");
+    engine.Step(3);
+    room->SaveLastRoom(57'100);
+    EXPECT_EQ(Preferences::GetText("LastPhotonRoom"), record) << "the end is the same: nothing is written";
+    room->SaveLastRoom(60'000);
+    EXPECT_NE(Preferences::GetText("LastPhotonRoom"), record);
     engine.Step(61);
     EXPECT_FALSE(GameRoomMgr::HasUnfinishedBattle()) << "it is over";
     for (const char* damaged : {"server:5055:room:1", "server:port:room:1:0"}) {

@@ -1,5 +1,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 
+#include <limits>
+
 #include "engine/assets/Bundle.h"
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
@@ -29,6 +31,21 @@ constexpr uint8_t Yes = 1;
 
 /// The present time, in units of 100 nanoseconds.
 int64_t Ticks() { return (DateTime::FromUnix(Time::UtcMilliseconds()) - DateTime()).Milliseconds() * 10'000; }
+
+/// When a battle ends of which so many milliseconds were left at a time. With 0 nobody knows.
+int64_t EndOf(int64_t ticks, int leftTime) {
+    return leftTime == 0 ? std::numeric_limits<int64_t>::max() : ticks + int64_t{leftTime} * 10'000;
+}
+
+/// None when the record is damaged.
+std::optional<GameRoomMgr::LastRoom> ReadLastRoom(const Text& record) {
+    const auto parts = Split(record, ':');
+    const auto port = parts.size() == 5 ? ReadNumber<int>(parts[1]) : std::nullopt;
+    if (!port) return std::nullopt;
+    const int64_t savedAt = ReadNumber<int64_t>(parts[3]).value_or(0);
+    return GameRoomMgr::LastRoom{parts[0], *port, parts[2],
+                                 EndOf(savedAt, ReadNumber<int>(parts[4]).value_or(0))};
+}
 
 }  // namespace
 
@@ -255,13 +272,19 @@ Routine GameRoomMgr::CloseGame(Text battleStatus) {
         GameWatchdog::PutEvent_RequestUpdateUserProfile();  // he has logged in again meanwhile
 }
 
+/// The server tells the time every few seconds. Nothing is written while the end stays the same, since the
+/// battle would stop for a moment.
 void GameRoomMgr::SaveLastRoom(int leftTime) const {
+    constexpr int64_t Second = 10'000'000;
     const auto client = RoomClient::Inst();
     const Room* room = client->Room();
     const bool isWatching = BattlefieldMgr::Exist() && BattlefieldMgr::Inst()->IsInWatching();
     if (client->IsOffline() || !room || !HasOthers() || isWatching) return;
-    Preferences::SetText(
-        LastRoomKey, Format("{0}:{1}:{2}:{3}", client->MasterServerAddress(), room->Name, Ticks(), leftTime));
+    const int64_t now = Ticks();
+    const auto last = ReadLastRoom(Preferences::GetText(LastRoomKey));
+    if (last && last->roomName == room->Name && std::abs(last->end - EndOf(now, leftTime)) < Second) return;
+    Preferences::SetText(LastRoomKey,
+                         Format("{0}:{1}:{2}:{3}", client->MasterServerAddress(), room->Name, now, leftTime));
     Preferences::Save();
 }
 
@@ -275,14 +298,8 @@ std::optional<GameRoomMgr::LastRoom> GameRoomMgr::HasUnfinishedBattle() {
     const Text record = Preferences::GetText(LastRoomKey);
     if (record.IsEmpty()) return std::nullopt;
     Debugger::LogFormat("LastRoom : [{0}] ", record);
-    const auto parts = Split(record, ':');
-    const auto port = parts.size() == 5 ? ReadNumber<int>(parts[1]) : std::nullopt;
-    if (port) {
-        const int64_t savedAt = ReadNumber<int64_t>(parts[3]).value_or(0);
-        const int leftTime = ReadNumber<int>(parts[4]).value_or(0);
-        const bool goesOn = leftTime == 0 || Ticks() - savedAt < int64_t{leftTime} * 10'000;
-        if (goesOn) return LastRoom{parts[0], *port, parts[2]};
-    }
+    const auto last = ReadLastRoom(record);
+    if (last && Ticks() < last->end) return last;
     ClearLastPhotonRoom();
     return std::nullopt;
 }

@@ -21,6 +21,7 @@ public:
         engine::Text serverAddress;
         int port = 0;
         engine::Text roomName;
+        int64_t end = 0;  // when the battle is over, in units of 100 nanoseconds
     };
 
     // The battle's settings. Times are in milliseconds; a battle without limit has a MaxGameTime below 1.

@@ -6,9 +6,6 @@
 using namespace engine;
 
 void AttrProgressModel::Click() {
-    PageMgr::ShowPopPage("GeneralBubble", {{"msg", AttrName.Value + " " + AttrVal.Value},
-                                           {"pos", Pos.Value},
-                                           {"size", SelfSize.Value},
-                                           {"bodySize", Vector2(300, 150)},
-                                           {"dir", BubbleDirection::Top}});
+    PageMgr::ShowPopPage<GeneralBubble>(AttrName.Value, AttrVal.Value, Pos.Value, SelfSize.Value,
+                                        BubbleDirection::Top, Vector2(460, 180));
 }

@@ -53,7 +53,9 @@ void PopPage_RewardBP::SetBgSize(int planes) {
 
 void PopPage_RewardBP::OnTapBpEvt() {
     UnitsAudioHelper::PlayeUIClip("CheckoutBlueprint");
-    if (--restBonusCnt <= 0) ButtonSprite = UIDataUtils::BTN_Green_S;
+    if (--restBonusCnt > 0) return;
+    Hint = "";  // it says to turn them over
+    ButtonSprite = UIDataUtils::BTN_Green_S;
 }
 
 void PopPage_RewardBP::OnTapClose() {
