@@ -15,13 +15,13 @@
 using namespace engine;
 
 Versus::Versus(int level, int formerBattles)
-    : Missions(level), _records(Files::PersistentFolder() + "-server"), _server(0, BattleLeaders(_records)) {
+    : Missions(level), _records(Files::PersistentFolder() + "/server"), _server(0, BattleLeaders(_records)) {
     OpenServer(Json::Object{{"BattleRecord", Json::Object{{"PVP1Count", formerBattles}}}});
 }
 
 Versus::Versus(GameMode event, int stage, bool isPrepared)
     : Missions(event, stage, isPrepared),
-      _records(Files::PersistentFolder() + "-server"),
+      _records(Files::PersistentFolder() + "/server"),
       _server(0, BattleLeaders(_records)) {
     OpenServer({});
 }
