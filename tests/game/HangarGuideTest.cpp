@@ -5,6 +5,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/threads/Underway.h"
 #include "game/Startup.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/view/UGUIMapController.h"
@@ -172,6 +173,7 @@ TEST_F(HangarGuideTest, ANewNameIsCheckedAndPaidFor) {
     player.SetDiamond(1000);
     UserAliasRecordMgr::Inst()->ChangeTime = 1;
     FilterWordManager::Init();
+    Underway::Wait(10);
     requests.Take();
     auto& name = *dynamic_cast<Setting_ChangeNamePage*>(PageMgr::ShowPopPage("Setting_ChangeNamePage"))
                       ->StandardModel();
