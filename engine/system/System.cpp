@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include <cstdlib>
+#include <ctime>
 #include <memory>
 #include <thread>
 
@@ -33,6 +34,12 @@ bool LeadsOut(const ifaddrs& each) {
     if (each.ifa_addr->sa_family == AF_INET) return true;
     return each.ifa_addr->sa_family == AF_INET6 &&
            !IN6_IS_ADDR_LINKLOCAL(&reinterpret_cast<const sockaddr_in6*>(each.ifa_addr)->sin6_addr);
+}
+
+double Read(clockid_t clock) {
+    timespec now{};
+    clock_gettime(clock, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
 }
 
 /// Only programs on this machine can read it.
@@ -82,6 +89,13 @@ Text System::DeviceName() {
     char name[256] = "";
     gethostname(name, sizeof(name) - 1);
     return name;
+}
+
+double System::SecondsAsleep() {
+    static double slept = 0;
+    const double now = Read(CLOCK_BOOTTIME) - Read(CLOCK_MONOTONIC);
+    if (now > slept + 1) slept = now;  // below that it is the time between the two looks
+    return slept;
 }
 
 Text System::Language() {

@@ -37,6 +37,9 @@ public:
     static Text Language();
     static Text Country();
 
+    /// For how many seconds the device has slept since it was switched on. Time stands still meanwhile.
+    static double SecondsAsleep();
+
     static Event<> LowMemory;
 
     struct Display {

@@ -1,10 +1,10 @@
 #include "game/player/TimeManager.h"
 
 #include <cmath>
-#include <ctime>
 
 #include "engine/data/Numbers.h"
 #include "engine/scene/Time.h"
+#include "engine/system/System.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameEtcCfgMgr.h"
@@ -17,22 +17,8 @@ namespace {
 constexpr int Day = 86400;
 constexpr int Week = 7 * Day;
 
-double Read(clockid_t clock) {
-    timespec now{};
-    clock_gettime(clock, &now);
-    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
-}
-
-/// For how many seconds the device has slept since it was switched on.
-double Slept() {
-    static double slept = 0;
-    const double now = Read(CLOCK_BOOTTIME) - Read(CLOCK_MONOTONIC);
-    if (now > slept + 1) slept = now;  // below that it is the time between the two looks
-    return slept;
-}
-
 /// Real seconds. Time::SinceStart stands still while the device sleeps.
-double RealTime() { return Time::SinceStart() + Slept(); }
+double RealTime() { return Time::SinceStart() + System::SecondsAsleep(); }
 
 int WholeSeconds(TimeSpan span) { return static_cast<int>(span.TotalSeconds()); }
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/scene/Time.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponProperty.h"
+#include "localserver/Now.h"
 #include "localserver/Rivals.h"
 #include "localserver/Season.h"
 #include "localserver/Tag.h"
@@ -72,7 +72,7 @@ Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, i
     };
     std::vector<Somebody> people;
     const int range = 20 + player.Data->Medal / 8;
-    const DateTime now = Season::ClockAt(static_cast<double>(Time::UtcMilliseconds()) / 1000);
+    const DateTime now = Season::ClockAt(Now());
     int id = 0;
     ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
         const Text name = row.Read<Text>("name");

@@ -1,5 +1,4 @@
 #include "tests/pictures/ActivityPages.h"
-#include "tests/game/ServerTime.h"
 
 #include "engine/data/DateTime.h"
 #include "game/config/ExpDataMgr.h"
@@ -15,6 +14,7 @@
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
+#include "tests/game/ServerTime.h"
 
 using namespace engine;
 

@@ -1,5 +1,4 @@
 #include "tests/pictures/EventPages.h"
-#include "tests/game/ServerTime.h"
 
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/CommonPayActivityCfgData.h"
@@ -14,6 +13,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/ServerTime.h"
 #include "tests/pictures/PlanePages.h"
 
 using namespace engine;

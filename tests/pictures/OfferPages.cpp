@@ -1,5 +1,4 @@
 #include "tests/pictures/OfferPages.h"
-#include "tests/game/ServerTime.h"
 
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/pages/PageHepler.h"
@@ -13,6 +12,7 @@
 #include "game/store/pages/PopPage_Store.h"
 #include "game/store/pages/PopPage_StoreGiftInfo.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/ServerTime.h"
 #include "tests/pictures/PlanePages.h"
 
 using namespace engine;

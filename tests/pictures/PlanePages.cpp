@@ -1,5 +1,4 @@
 #include "tests/pictures/PlanePages.h"
-#include "tests/game/ServerTime.h"
 
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/SGData.h"
@@ -37,6 +36,7 @@
 #include "game/weapons/WeaponRecordHelper.h"
 #include "game/weapons/pages/Main_Weapon.h"
 #include "game/weapons/pages/PopPage_BuyWeapon.h"
+#include "tests/game/ServerTime.h"
 
 using namespace engine;
 

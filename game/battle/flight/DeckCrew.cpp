@@ -52,16 +52,16 @@ void DeckCrew::Start() {
 }
 
 Routine DeckCrew::Invite() {
-    auto* mark =
+    const Ref<ShipTargetRect> mark =
         Instantiate(Loader::UITemplateLoader("ShipTargetRect")->root, TargetRectMgr::Inst()->Object())
             ->Get<ShipTargetRect>();
     mark->InitTarget(Object());
-    for (bool isTold = false; deck; co_await Seconds(0.5f)) {
+    for (bool isTold = false; deck && mark; co_await Seconds(0.5f)) {
         const bool isNeeded = IsNeeded();
         mark->SetVisiable(isNeeded);
         if (isNeeded && !std::exchange(isTold, true)) Tell("CarrierAhead");
     }
-    mark->SetVisiable(false);
+    if (mark) mark->SetVisiable(false);
 }
 
 bool DeckCrew::IsNeeded() {

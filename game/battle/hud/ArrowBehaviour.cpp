@@ -26,6 +26,7 @@ bool ArrowBehaviour::OnUpdate() {
     constexpr float TurnSpeed = 5;
     _lastRotateZAngle = LerpAngle(_lastRotateZAngle, DirectionOnScreen(), TurnSpeed * Time::Delta());
     Object()->SetLocalAngles({0, 0, _lastRotateZAngle});
+    if (IconBox) IconBox->SetLocalRotation(Object()->LocalRotation().Inverse());
 
     constexpr float FarAway = 2000;
     const float part = Vector3::Distance(_src->Position(), _target->Position()) / FarAway;

@@ -8,6 +8,7 @@
 class ArrowBehaviour : public engine::Component {
 public:
     engine::Ref<engine::Image> ArrowSprite;
+    engine::Ref<engine::SceneObject> IconBox;  // stays upright; an arrow can do without
 
     void OnFilled() override { ArrowSprite = Object()->GetInChildren<engine::Image>(true); }
 

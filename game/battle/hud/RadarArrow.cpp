@@ -59,7 +59,6 @@ bool RadarArrow::FollowUnit() {
     if (!isShown) return true;
     Point(player->Keeper->Root, _unit->Keeper->Model);
     OnUpdate();
-    IconBox->SetLocalRotation(Object()->LocalRotation().Inverse());  // the icon stays upright
     SlideTo(RadiusAt(seen.z) * DistanceModule);
     return true;
 }

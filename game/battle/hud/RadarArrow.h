@@ -5,7 +5,6 @@
 /// Points at a unit that is out of sight: green for friends, red for enemies. Those that matter have an icon.
 class RadarArrow : public ArrowBehaviour {
 public:
-    engine::Ref<engine::SceneObject> IconBox;
     engine::Ref<engine::Image> IconSprite;
     float DistanceModule = 1;  // how much wider than usual the ring is
 

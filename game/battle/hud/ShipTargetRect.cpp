@@ -20,5 +20,4 @@ void ShipTargetRect::LateUpdate() {
         return Rectangle::Of(Sign)->SetAnchoredPosition(ScreenHelper::Inst()->ViewToUISpace(seen.XY()));
     Arrow->Point(player, _ship);
     Arrow->OnUpdate();
-    ArrowIcon->SetLocalRotation(Arrow->Object()->LocalRotation().Inverse());  // it stays upright
 }

@@ -7,7 +7,6 @@ class ShipTargetRect : public engine::Component {
 public:
     engine::Ref<engine::SceneObject> Sign;
     engine::Ref<ArrowBehaviour> Arrow;
-    engine::Ref<engine::SceneObject> ArrowIcon;
 
     void InitTarget(engine::SceneObject* ship) { _ship = ship; }
     void SetVisiable(bool visiable) { Object()->SetActive(visiable); }

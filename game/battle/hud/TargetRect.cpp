@@ -101,7 +101,7 @@ void TargetRect::Follow() {
 
 bool TargetRect::Covers(const TargetRect& other) const {
     constexpr float Gap = 8, Hesitation = 20;
-    if (!other.AliasText->Enabled()) return false;
+    if (!other.AliasText->Enabled() || other.AliasText->Text().IsEmpty()) return false;
     const Vector2 way = Rectangle::Of(*this).AnchoredPosition() - Rectangle::Of(other).AnchoredPosition();
     const float room = AliasText->Enabled() ? Gap : Gap + Hesitation;  // so that names don't flicker
     const float widths = AliasText->PreferredWidth() + other.AliasText->PreferredWidth();
