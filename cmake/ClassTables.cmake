@@ -1,4 +1,5 @@
-# class_tables(TARGET FOLDER...): finds the classes in the headers of these folders by name at run time.
+# class_tables(TARGET FOLDER...): finds the classes in the headers of these folders by name at run time. For some of a
+# folder's headers say "folder/*Name.h".
 # The tables are written anew only when a header changed. Whoever links the target gets them.
 
 add_executable(tables ${CMAKE_SOURCE_DIR}/tools/tables/main.cpp)
@@ -13,7 +14,7 @@ execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-resource-dir OUTPUT_VARIABL
 function(class_tables target)
     set(output ${CMAKE_BINARY_DIR}/class_tables/${target})
     list(TRANSFORM ARGN PREPEND ${CMAKE_SOURCE_DIR}/ OUTPUT_VARIABLE folders)
-    list(TRANSFORM folders APPEND /*.h)
+    list(TRANSFORM folders APPEND /*.h REGEX "/[^./]+$")
     file(GLOB_RECURSE headers RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${folders})
     set(sources)
     foreach(header ${headers})

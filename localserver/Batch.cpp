@@ -7,22 +7,22 @@
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/player/net/RemoteMethods.h"
-#include "localserver/Achievements.h"
-#include "localserver/BlueprintOffers.h"
-#include "localserver/DailyGifts.h"
-#include "localserver/DailyTasks.h"
-#include "localserver/DailyWins.h"
-#include "localserver/EventWeek.h"
-#include "localserver/LevelFund.h"
 #include "localserver/Now.h"
-#include "localserver/RivalLife.h"
-#include "localserver/Season.h"
-#include "localserver/Seasons.h"
-#include "localserver/SignInWeek.h"
-#include "localserver/TeamChest.h"
-#include "localserver/TeamGifts.h"
-#include "localserver/TeamSeason.h"
-#include "localserver/TeamView.h"
+#include "localserver/activities/EventWeek.h"
+#include "localserver/battle/DailyWins.h"
+#include "localserver/chests/DailyGifts.h"
+#include "localserver/league/Season.h"
+#include "localserver/league/Seasons.h"
+#include "localserver/league/TeamSeason.h"
+#include "localserver/operations/LevelFund.h"
+#include "localserver/operations/SignInWeek.h"
+#include "localserver/social/RivalLife.h"
+#include "localserver/social/TeamChest.h"
+#include "localserver/social/TeamGifts.h"
+#include "localserver/social/TeamView.h"
+#include "localserver/store/BlueprintOffers.h"
+#include "localserver/tasks/Achievements.h"
+#include "localserver/tasks/DailyTasks.h"
 
 using namespace engine;
 
@@ -105,7 +105,7 @@ Json Batch::Do(const Json& request) {
 
 Json Batch::Call(const Text& name, Json::List values) {
     const ClassInfo* feature = Requests::FeatureOf(name);
-    if (!feature) throw Error("no class in localserver/requests has this method");
+    if (!feature) throw Error("no feature has this request");
     const MethodInfo& method = *FindRemoteMethod(*feature->id, name);
     const double madeAt = values.empty() ? 0 : values.back().Number().value_or(0);
     if (!values.empty()) values.pop_back();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/requests/Requests.h"
+#include "localserver/Requests.h"
 
 /// The requests that a device sends together, and their answers.
 class Batch {

@@ -3,9 +3,9 @@
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
 #include "localserver/Batch.h"
-#include "localserver/TestCinema.h"
-#include "localserver/TestGameService.h"
-#include "localserver/TestShop.h"
+#include "localserver/platform/TestCinema.h"
+#include "localserver/platform/TestGameService.h"
+#include "localserver/platform/TestShop.h"
 
 using namespace engine;
 

@@ -14,13 +14,13 @@
 #include "game/common/assets/ABManager.h"
 #include "game/player/TimeManager.h"
 #include "localserver/GameServer.h"
-#include "localserver/PlayerList.h"
-#include "localserver/Players.h"
-#include "localserver/RivalLife.h"
-#include "localserver/UpdateService.h"
+#include "localserver/battle/rooms/BattleLeaders.h"
+#include "localserver/battle/rooms/RoomServer.h"
 #include "localserver/chat/ChatServer.h"
-#include "localserver/rooms/BattleLeaders.h"
-#include "localserver/rooms/RoomServer.h"
+#include "localserver/player/PlayerList.h"
+#include "localserver/player/Players.h"
+#include "localserver/social/RivalLife.h"
+#include "localserver/update/UpdateService.h"
 
 using namespace engine;
 

@@ -5,9 +5,9 @@
 #include "engine/net/PacketHost.h"
 #include "game/chat/ChatOperation.h"
 #include "localserver/DeviceLogin.h"
-#include "localserver/TeamList.h"
 #include "localserver/chat/Conversations.h"
 #include "localserver/chat/Speakers.h"
+#include "localserver/social/TeamList.h"
 
 /// The address of a ChatServer.
 struct ChatServerOptions {

@@ -8,7 +8,7 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/UtilArgs.h"
 #include "localserver/Now.h"
-#include "localserver/TypedText.h"
+#include "localserver/chat/TypedText.h"
 
 using namespace engine;
 

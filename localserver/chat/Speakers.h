@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "localserver/Players.h"
+#include "localserver/player/Players.h"
 
 /// Decides what players may say in the chats, and tells the others who says it: what a device writes about
 /// its player is not believed.

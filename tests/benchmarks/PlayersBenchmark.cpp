@@ -11,10 +11,10 @@
 #include "game/common/EmbeddedConfig.h"
 #include "game/common/assets/ABManager.h"
 #include "localserver/GameServer.h"
-#include "localserver/Season.h"
-#include "localserver/TeamList.h"
-#include "localserver/rooms/BattleLeaders.h"
-#include "localserver/rooms/BattleRewards.h"
+#include "localserver/battle/rooms/BattleLeaders.h"
+#include "localserver/battle/rooms/BattleRewards.h"
+#include "localserver/league/Season.h"
+#include "localserver/social/TeamList.h"
 
 using namespace engine;
 

@@ -15,9 +15,9 @@
 #include "game/battle/net/UnitStates.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/GameMode.h"
-#include "localserver/Players.h"
-#include "localserver/rooms/BattleLeaders.h"
-#include "localserver/rooms/RoomServer.h"
+#include "localserver/battle/rooms/BattleLeaders.h"
+#include "localserver/battle/rooms/RoomServer.h"
+#include "localserver/player/Players.h"
 
 using namespace engine;
 using namespace Photon;

@@ -1,4 +1,4 @@
-#include "localserver/rooms/BattleLeader.h"
+#include "localserver/battle/rooms/BattleLeader.h"
 
 #include <gmock/gmock.h>
 
@@ -15,11 +15,11 @@
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "game/social/TeamPvpBonusDataMgr.h"
-#include "localserver/Players.h"
-#include "localserver/Rivals.h"
+#include "localserver/battle/rooms/BattleLeaders.h"
+#include "localserver/battle/rooms/BattleRewards.h"
 #include "localserver/chat/Conversations.h"
-#include "localserver/rooms/BattleLeaders.h"
-#include "localserver/rooms/BattleRewards.h"
+#include "localserver/league/Rivals.h"
+#include "localserver/player/Players.h"
 #include "tests/game/FakeRoom.h"
 #include "tests/game/TestFolders.h"
 

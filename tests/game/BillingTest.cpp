@@ -20,8 +20,8 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "localserver/GameServer.h"
-#include "localserver/Player.h"
-#include "localserver/TestShop.h"
+#include "localserver/platform/TestShop.h"
+#include "localserver/player/Player.h"
 #include "tests/game/TestFolders.h"
 
 // Purchases for real money, from the tap to the goods: the game, the test shop and the game server.

@@ -14,8 +14,8 @@
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/AchievementSocialID.h"
 #include "game/ui/pages/UGUIDialogPage.h"
-#include "localserver/SecurityCodes.h"
-#include "localserver/TestGameService.h"
+#include "localserver/platform/TestGameService.h"
+#include "localserver/player/SecurityCodes.h"
 #include "tests/game/GameWithServer.h"
 #include "tests/game/SendAs.h"
 

@@ -19,7 +19,7 @@
 #include "game/social/AvatarProfile.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "game/ui/pages/UGUIDialogPage.h"
-#include "localserver/BoughtGoods.h"
+#include "localserver/store/BoughtGoods.h"
 #include "tests/game/GameWithServer.h"
 
 // What players get for goods, for money and for codes.

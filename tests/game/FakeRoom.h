@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "localserver/rooms/IBattleRoom.h"
+#include "localserver/battle/rooms/IBattleRoom.h"
 
 /// A room that notes what its players are told.
 struct FakeRoom : IBattleRoom {

@@ -15,7 +15,7 @@
 #include "game/player/net/ServerHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "localserver/GameServer.h"
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 #include "tests/game/TestFolders.h"
 
 /// For tests of what the game and its server agree on: the player "ana" is logged in, and pages can be shown.

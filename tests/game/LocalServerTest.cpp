@@ -5,7 +5,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 #include "game/player/TimeManager.h"
-#include "localserver/Players.h"
+#include "localserver/player/Players.h"
 #include "tests/game/Program.h"
 #include "tests/game/TestFolders.h"
 

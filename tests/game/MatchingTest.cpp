@@ -19,7 +19,7 @@
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
-#include "localserver/Reputation.h"
+#include "localserver/battle/Reputation.h"
 #include "tests/game/RemoteRoom.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TablesFixture.h"

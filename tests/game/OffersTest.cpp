@@ -17,7 +17,7 @@
 #include "game/store/pages/PopPage_StoreGiftInfo.h"
 #include "game/store/pages/Store_GiftBag.h"
 #include "game/ui/pages/PageMgr.h"
-#include "localserver/BoughtGoods.h"
+#include "localserver/store/BoughtGoods.h"
 #include "tests/game/GameWithServer.h"
 
 // The store's changing offers, as the game and its server agree on them.

@@ -1,4 +1,4 @@
-#include "localserver/Players.h"
+#include "localserver/player/Players.h"
 
 #include <gtest/gtest.h>
 

@@ -12,8 +12,8 @@
 #include "game/operations/pages/OA_Activity.h"
 #include "game/player/ProfileMgr.h"
 #include "game/store/iap/IAPProductManager.h"
-#include "localserver/Activities.h"
-#include "localserver/BoughtGoods.h"
+#include "localserver/operations/Activities.h"
+#include "localserver/store/BoughtGoods.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/game/GameWithServer.h"
 

@@ -1,9 +1,9 @@
-#include "localserver/RivalCareer.h"
+#include "localserver/league/RivalCareer.h"
 
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/player/PlayerProfile.h"
 #include "game/player/TimeManager.h"
-#include "localserver/Rivals.h"
+#include "localserver/league/Rivals.h"
 #include "tests/game/TeamsOnServer.h"
 
 using namespace engine;

@@ -1,4 +1,4 @@
-#include "localserver/RivalHelp.h"
+#include "localserver/social/RivalHelp.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,4 @@
-#include "localserver/RivalLife.h"
+#include "localserver/social/RivalLife.h"
 
 #include <gmock/gmock.h>
 

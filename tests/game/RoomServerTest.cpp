@@ -1,4 +1,4 @@
-#include "localserver/rooms/RoomServer.h"
+#include "localserver/battle/rooms/RoomServer.h"
 
 #include <enet/enet.h>
 #include <gmock/gmock.h>

@@ -1,12 +1,12 @@
-#include "localserver/Seasons.h"
+#include "localserver/league/Seasons.h"
 
 #include <gmock/gmock.h>
 
 #include "engine/core/Error.h"
 #include "game/common/assets/ABManager.h"
 #include "game/player/TimeManager.h"
-#include "localserver/Ranking.h"
-#include "localserver/SupplyPackage.h"
+#include "localserver/league/Ranking.h"
+#include "localserver/tasks/SupplyPackage.h"
 #include "tests/game/TablesFixture.h"
 #include "tests/game/TestFolders.h"
 

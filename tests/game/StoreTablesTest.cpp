@@ -24,7 +24,7 @@
 #include "game/store/offers/IAPFestivalGiftCfgData.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
-#include "localserver/BlueprintOffers.h"
+#include "localserver/store/BlueprintOffers.h"
 #include "tests/game/TableCheck.h"
 #include "tests/game/TablesFixture.h"
 

@@ -1,4 +1,4 @@
-#include "localserver/TeamChest.h"
+#include "localserver/social/TeamChest.h"
 
 #include <gmock/gmock.h>
 
@@ -8,8 +8,8 @@
 #include "game/social/TeamChestRewardCfgData.h"
 #include "game/social/TeamEtc.h"
 #include "game/social/TeamPvpBonusDataMgr.h"
-#include "localserver/TeamSeason.h"
-#include "localserver/requests/Requests.h"
+#include "localserver/Requests.h"
+#include "localserver/league/TeamSeason.h"
 #include "tests/game/TablesFixture.h"
 #include "tests/game/TestFolders.h"
 

@@ -1,4 +1,4 @@
-#include "localserver/requests/TeamRequests.h"
+#include "localserver/social/TeamRequests.h"
 
 #include <gmock/gmock.h>
 

@@ -18,7 +18,7 @@
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "localserver/Batch.h"
-#include "localserver/ChestContent.h"
+#include "localserver/chests/ChestContent.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;

@@ -15,7 +15,7 @@
 #include "game/boot/update/PathUtils.h"
 #include "game/common/GameConfig.h"
 #include "game/common/assets/ABManager.h"
-#include "localserver/PatchMaker.h"
+#include "localserver/update/PatchMaker.h"
 #include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 

@@ -37,9 +37,9 @@
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
-#include "localserver/Players.h"
-#include "localserver/RivalLife.h"
-#include "localserver/rooms/BattleLeaders.h"
+#include "localserver/battle/rooms/BattleLeaders.h"
+#include "localserver/player/Players.h"
+#include "localserver/social/RivalLife.h"
 
 using namespace engine;
 

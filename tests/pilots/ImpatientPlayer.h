@@ -5,8 +5,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
+#include "localserver/battle/rooms/RoomServer.h"
 #include "localserver/chat/ChatServer.h"
-#include "localserver/rooms/RoomServer.h"
 #include "tests/pilots/Newcomer.h"
 
 /// The most impatient player there is. He taps at random, mostly on controls, and doesn't wait for anything.

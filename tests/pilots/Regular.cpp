@@ -3,7 +3,7 @@
 #include "engine/system/Files.h"
 #include "game/battle/net/PhotonParams.h"
 #include "game/common/DataAsset.h"
-#include "localserver/rooms/BattleLeaders.h"
+#include "localserver/battle/rooms/BattleLeaders.h"
 
 using namespace engine;
 

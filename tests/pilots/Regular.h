@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/rooms/RoomServer.h"
+#include "localserver/battle/rooms/RoomServer.h"
 #include "tests/pilots/Newcomer.h"
 
 /// A player who comes for months. He also meets others, so there is a server for the rooms of battles.

@@ -16,8 +16,8 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/weapons/WeaponPropertyMgr.h"
-#include "localserver/Players.h"
-#include "localserver/requests/Requests.h"
+#include "localserver/Requests.h"
+#include "localserver/player/Players.h"
 
 using namespace engine;
 

@@ -9,8 +9,8 @@
 #include "game/common/Identifys.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "localserver/Players.h"
-#include "localserver/rooms/BattleLeaders.h"
+#include "localserver/battle/rooms/BattleLeaders.h"
+#include "localserver/player/Players.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/rooms/RoomServer.h"
+#include "localserver/battle/rooms/RoomServer.h"
 #include "tests/pilots/Missions.h"
 
 /// The same player in battles that need a server for their rooms.

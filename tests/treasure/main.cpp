@@ -10,8 +10,8 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "localserver/ChestContent.h"
-#include "localserver/SuitablePlanes.h"
+#include "localserver/chests/ChestContent.h"
+#include "localserver/hangar/SuitablePlanes.h"
 
 using namespace engine;
 

@@ -379,8 +379,10 @@ struct Module {
 
     /// The folder whose tables contain the declaration; none when it does not belong to the module.
     const std::string* FolderOf(CXCursor cursor) const {
-        const auto found = headers.find(fs::path(FileOf(cursor)).lexically_relative(root).parent_path());
-        return found == headers.end() ? nullptr : &found->first;
+        const fs::path header = fs::path(FileOf(cursor)).lexically_relative(root);
+        const auto found = headers.find(header.parent_path());
+        if (found == headers.end() || !std::ranges::count(found->second, header.string())) return nullptr;
+        return &found->first;
     }
 };
 

@@ -1,0 +1,24 @@
+#include "localserver/Requests.h"
+
+#include <algorithm>
+
+#include "game/player/net/RemoteMethods.h"
+
+using namespace engine;
+
+Json ReplyItem(std::string_view method, Json value) {
+    return Json::Object{{"method", method}, {"params", std::move(value)}};
+}
+
+void Requests::RequirePlane(const Text& planeCode) const {
+    if (!player->OwnsPlane(planeCode)) throw Error("the player does not own plane " + planeCode.Str());
+}
+
+const ClassInfo* Requests::FeatureOf(std::string_view request) {
+    const auto features = ClassInfo::All();
+    const auto found = std::ranges::find_if(features, [&](const ClassInfo* feature) {
+        return feature->baseId && *feature->baseId == typeid(Requests) &&
+               FindRemoteMethod(*feature->id, request);
+    });
+    return found == features.end() ? nullptr : *found;
+}

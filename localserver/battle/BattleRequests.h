@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/battle/missions/BattleResult.h"
+#include "localserver/Requests.h"
+
+/// Requests about the player's battles.
+class BattleRequests : public Requests {
+public:
+    /// Takes the result of a battle on the player's device: the dictionary of its BattleStatus.
+    void CalcBattleResult(engine::Json battle);
+    /// Gives back reputation when it is time.
+    void UpdateReputation(int);
+
+private:
+    bool WasTriedOut(const BattleStatus& status);
+    void Check(const BattleStatus& status);
+    void Count(const BattleStatus& status, const BattleResult& result);
+    void RememberWave(int wave);
+};

@@ -1,0 +1,99 @@
+#include "localserver/battle/rooms/BattlePlane.h"
+
+#include "engine/core/FindOr.h"
+#include "engine/data/Numbers.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/battle/units/PropertyCfg.h"
+#include "game/common/DataUtil.h"
+#include "game/common/Extensions.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/PremiumDataMgr.h"
+#include "game/equipment/PremiumPeriod.h"
+#include "game/weapons/WeaponPropertyMgr.h"
+#include "localserver/Now.h"
+
+using namespace engine;
+using Photon::PlayerPropertyKey;
+
+namespace {
+
+/// The plane that the player has chosen. Where a category is asked for, he can borrow its first plane.
+Text PlaneOf(const Player& player, const Text& wish, PlaneCategory needed) {
+    const PlaneEtcInfoMgr& planes = *PlaneEtcInfoMgr::Inst();
+    const bool isOwned = player.OwnsPlane(wish);
+    if (needed == PlaneCategory::None) return isOwned ? wish : player["OwnerPlanes"][size_t{0}].ToText();
+    const bool isSuitable = isOwned && planes.GetPlaneCategory(wish) == needed;
+    return isSuitable ? wish : planes.GetBasicPlaneByPlaneCategory(needed);
+}
+
+Text WeaponOf(const Player& player, const Text& wish, WeaponType type, const Text& freeWeapon) {
+    const bool isOwned =
+        WeaponPropertyMgr::Inst()->GetWeaponType(wish) == type && player.Number("Weapon", wish, 0) > 0;
+    return isOwned ? wish : freeWeapon;
+}
+
+bool IsStrengthened(const Player& player, const Text& plane, const Text& piece) {
+    const Json& timing = player["Timing"][EquipRecordMgr::GetStrengthenTimingKey(plane, piece)];
+    return DataUtil::TryGetDouble(timing, "s", 0) + DataUtil::TryGetDouble(timing, "t", 0) > Now();
+}
+
+PremiumSnapshot BoostsOf(const Player& player) {
+    PremiumSnapshot boosts;
+    for (const auto& [id, period] : player["Premiums"].Members()) {
+        const Premium* offer = PremiumDataMgr::Inst()->GetPremium(ReadNumber<int>(id).value_or(0));
+        if (offer && PremiumPeriod::Parse(period.ToText()).TimeLeft(Now()) > 0)
+            boosts.ActivePremiums.push_back(offer->Type);
+    }
+    return boosts;
+}
+
+}  // namespace
+
+BattlePlane BattlePlane::Of(const Player& player, const RoomProperties& wishes, PlaneCategory needed) {
+    const auto wish = [&](const char* key) { return Extensions::TryGet(wishes, key, Text("")); };
+    BattlePlane plane;
+    plane.Code = PlaneOf(player, wish(PlayerPropertyKey::Plane), needed);
+    plane.Cannon = WeaponOf(player, wish(PlayerPropertyKey::Cannon), WeaponType::Cannon,
+                            WeaponPropertyMgr::FreeCannon());
+    plane.Missile = WeaponOf(player, wish(PlayerPropertyKey::Missile), WeaponType::Missile,
+                             WeaponPropertyMgr::FreeMissile());
+    plane.Level = player.Number("PlaneLevel", plane.Code, 1);
+    plane.Technologies = player.Technologies(plane.Code);
+    for (const Json& piece : player["Equipment"][plane.Code].Items()) {
+        plane.Equipment.push_back(piece.ToText());
+        if (IsStrengthened(player, plane.Code, piece.ToText())) plane.Strengthened.push_back(piece.ToText());
+    }
+    plane.Boosts = BoostsOf(player);
+    plane.Ammunition = StringIntDictionary{{plane.Cannon, player.Number("Weapon", plane.Cannon, 0)},
+                                           {plane.Missile, player.Number("Weapon", plane.Missile, 0)}};
+    return plane;
+}
+
+RoomTable BattlePlane::Parameters() const {
+    constexpr int Endless = std::numeric_limits<int>::max();
+    PlaneAttrCalc worth;
+    worth.SetPlane(Code);
+    worth.SetPlaneLevel(Level);
+    worth.SetTech(Technologies);
+    worth.SetEquipment(Equipment, Strengthened);
+    worth.SetPremium(Boosts);
+    const auto amountOf = [&](const Text& weapon) {
+        const bool isFree =
+            weapon == WeaponPropertyMgr::FreeCannon() || weapon == WeaponPropertyMgr::FreeMissile();
+        return isFree || !Ammunition ? Endless : FindOr(*Ammunition, weapon, 0);
+    };
+    const PropertyCfg::Properties properties =
+        PropertyCfg::ConfigPlane(worth, Missile, Cannon, {amountOf, true});
+    properties.plane->OriginalHP *= ArmorFactor;
+    properties.cannon->Damage *= DamageFactor;
+    properties.missile->Damage *= DamageFactor;
+    RoomTable parameters{{CloudMsgKey::unitCode, Code},
+                         {CloudMsgKey::unitProperty, properties.plane},
+                         {CloudMsgKey::cannonProperty, properties.cannon},
+                         {CloudMsgKey::missileProperty, properties.missile}};
+    if (properties.freeCannon) parameters[CloudMsgKey::freeCannonProperty] = properties.freeCannon;
+    if (properties.freeMissile) parameters[CloudMsgKey::freeMissileProperty] = properties.freeMissile;
+    return parameters;
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/battle/missions/BattleResult.h"
+#include "game/battle/missions/ClosingStatus.h"
+#include "localserver/player/Players.h"
+
+/// Gives the players of a room the rewards and costs of their battle. The devices reckon the same from the
+/// same status.
+class BattleRewards {
+public:
+    /// The folder has the players' records.
+    explicit BattleRewards(std::string playersFolder) : _players(std::move(playersFolder)) {}
+
+    /// Gives the rewards to all real players of the battle. An error costs only the player whom it concerns.
+    void Give(const ClosingStatus& battle);
+
+private:
+    void GiveTo(Player& player, const ClosingStatus& battle);
+    void Count(Player& player, const BattleStatus& status, const BattleResult& result);
+    void CountForTeam(Player& player, const ClosingStatus& battle, int kills, double seconds);
+
+    Players _players;
+};

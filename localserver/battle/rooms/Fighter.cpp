@@ -1,0 +1,87 @@
+#include "localserver/battle/rooms/Fighter.h"
+
+#include "engine/core/Error.h"
+#include "engine/data/Format.h"
+#include "game/activities/ActivityModeProfile.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/common/Extensions.h"
+#include "game/common/Identifys.h"
+#include "game/config/GameModeHelper.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/weapons/WeaponProperty.h"
+#include "localserver/Now.h"
+#include "localserver/activities/PaidEvents.h"
+#include "localserver/player/Tag.h"
+
+using namespace engine;
+using Photon::PlayerPropertyKey;
+
+namespace {
+
+/// The stage that a player fights next against the officer of this mode.
+const OfficerMissionLevelData& NextMission(const Player& record, GameMode mode) {
+    auto events = record.Get<ActivityModeProfile>();
+    const OfficerProfile& officer = *FindOfficer(events, mode);
+    int restTime = 0;
+    const int open = officer.Rules().CalcOpenStatus(record.OnHisClock(Now() * 1000), restTime);
+    if (!officer.IsJoined() || officer.Period() != open)
+        throw Error("the player has not joined the battles against " + officer.EventName());
+    return *officer.NextMission();
+}
+
+}  // namespace
+
+void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mode, ::ActMode cup) {
+    const auto wish =
+        Extensions::TryGet(player.CustomProperties, PlayerPropertyKey::ActMode, ::ActMode::None);
+    PaidEvents events(record);
+    const Text event = PaidEvents::NameOf(mode, wish == cup ? cup : ::ActMode::None);
+    const auto run = event.IsNone() ? nullptr : events.RunIn(event, Now());
+    ActMode = run ? wish : ::ActMode::None;
+    MissionId = run ? run->SuccessCnt() : 0;
+    PlaneCategory needed = CategoryOf(ActMode);
+    if (GameModeHelper::IsOfficerMode(mode)) {
+        const OfficerMissionLevelData& mission = NextMission(record, mode);
+        MissionId = mission.level;
+        needed = mission.NeededPlanes();
+    }
+    Id = record.Number("id");
+    Plane = BattlePlane::Of(record, player.CustomProperties, needed);
+    if (cup != ::ActMode::None && PlaneEtcInfoMgr::Inst()->GetPlaneCategory(Plane.Code) != CategoryOf(cup))
+        throw Error(Format("plane {0} may not fight for the cup {1}", Plane.Code, cup));
+    FormerBattles = record.Number("BattleRecord", "PVP1Count", 0) +
+                    record.Number("BattleRecord", "PVP2Count", 0) +
+                    record.Number("BattleRecord", "PVP4Count", 0);
+    Data->ActorNr = player.ActorNr;
+    Data->UserId = Identifys::PublicId(player.UserId);
+    Data->Medal = record.Medals();
+    Data->Level = record.Level();
+    Data->CannonCode = WeaponProperty::CodeToId(Plane.Cannon);
+    Data->MissileCode = WeaponProperty::CodeToId(Plane.Missile);
+    Data->Plane = Plane.Code;
+    Data->NickName = record["UserAlias"].ToText();
+    Data->Avatar = record["UserAvatar"].ToText();
+    Data->PlayerTag = TagOf(Id);
+}
+
+void Fighter::ShowTeam(const Team* team) {
+    Data->TeamName = team ? team->name : "";
+    Data->TeamAvatar = team ? team->emblem : "";
+}
+
+void Fighter::Prepare(int lives, const Coord& place) {
+    IsReady = HasDeserted = false;
+    AwayTime = AwayNow = 0;
+    Data->RandomSeed = Random::Shared().Range(1, std::numeric_limits<int>::max());
+    RoomTable parameters = Plane.Parameters();
+    parameters[CloudMsgKey::grade] = Grade;
+    Unit = Make<BattleUnit>(Data, std::move(parameters), lives);
+    Unit->Enter(place);
+}
+
+void Fighter::Desert() {
+    HasDeserted |= !HasGone && (!Unit || !Unit->IsOut());
+    HasGone = true;
+    if (Unit) Unit->GiveUp();
+}

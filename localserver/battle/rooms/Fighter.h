@@ -1,0 +1,57 @@
+#pragma once
+
+#include "game/battle/net/PlayerGameData.h"
+#include "game/battle/net/RoomPlayer.h"
+#include "game/config/ActMode.h"
+#include "game/config/GameMode.h"
+#include "localserver/battle/rooms/BattlePlane.h"
+#include "localserver/battle/rooms/BattleUnit.h"
+#include "localserver/social/Team.h"
+
+/// A player in a battle: somebody with a device in the room, or a virtual player, whose plane the master's
+/// device flies.
+class Fighter : public engine::Shared {
+public:
+    int ActorNr() const { return Data->ActorNr; }
+    ::Camp Camp() const { return Data->Camp; }
+    bool IsVirtual() const { return Grade > 0; }
+    /// Whether he still has a life and has not left.
+    bool IsFighting() const { return !HasGone && Unit && !Unit->IsOut(); }
+
+    /// Reads the server's record of him, and the plane that he has chosen. `cup` is the one for which the
+    /// room was opened. It is an error when his plane may not fight there.
+    void Read(Player& record, const Photon::RoomPlayer& player, GameMode mode, ::ActMode cup);
+    /// The team that others see beside his name; none when he is in none.
+    void ShowTeam(const Team* team);
+    /// Creates his plane for a new battle.
+    void Prepare(int lives, const Coord& place);
+    /// Gives up his plane, since he can't come back.
+    void Desert();
+
+    /// What other players see of him.
+    const engine::Ref<PlayerGameData> Data = engine::Make<PlayerGameData>();
+    /// The id in his record; below 0 for a virtual player.
+    int Id = 0;
+    /// The pilot's grade of a virtual player.
+    int Grade = 0;
+    BattlePlane Plane;
+    /// The cup for which he fights.
+    ::ActMode ActMode = ::ActMode::None;
+    /// How many battles he has won in his run of a challenge or cup; against an officer, the stage.
+    int MissionId = 0;
+    /// How often he has fought against others before.
+    int FormerBattles = 0;
+
+    /// His plane; none before the first battle.
+    engine::Ref<BattleUnit> Unit;
+    /// Whether his device has loaded the battlefield.
+    bool IsReady = false;
+    /// Whether his device is in the room.
+    bool IsHere = true;
+    bool HasGone = false;
+    /// Whether he has left while he could still fight.
+    bool HasDeserted = false;
+    // How many seconds he was away: in all, and since he left last.
+    float AwayTime = 0;
+    float AwayNow = 0;
+};

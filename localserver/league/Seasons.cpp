@@ -1,0 +1,58 @@
+#include "localserver/league/Seasons.h"
+
+#include "engine/core/Error.h"
+#include "game/common/DataUtil.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/league/SeasonRecord.h"
+#include "localserver/chests/ChestContent.h"
+#include "localserver/league/Season.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* Record = "MedalRecord";
+
+int Int(const Json& season, std::string_view key) { return DataUtil::TryGetInt(season, key, 0); }
+int LeagueOf(const Json& season) { return CfgDataCollection::GetRankEtcCfgData().GetRank(Int(season, "T")); }
+
+}  // namespace
+
+void Seasons::AddMedals(int change, double seconds) {
+    Renew(seconds);
+    Json season = _player[Record]["cur"];
+    const int medals = std::max(Int(season, "T") + change, 0);
+    season.Set("T", medals);
+    season.Set("max", std::max(Int(season, "max"), medals));
+    _player.Set(Record, "cur", std::move(season));
+}
+
+void Seasons::Renew(double seconds) {
+    const Text startAt = Season::At(seconds).Name();
+    Json record = _player[Record];
+    Json ended = record["cur"];
+    if (ended["startAt"] == startAt) return;
+    const int medals = std::min(Int(ended, "T"), SeasonRecord::RestMedalValue);
+    if (!ended.IsNull()) {
+        if (Int(ended, "max") >= Int(record["best"], "max")) record.Set("best", ended);
+        const bool isAmongBest = LeagueOf(ended) > SeasonRecord::MinSeasonChestLevel;
+        // A chest that the player has not opened yet stays.
+        if (isAmongBest || Int(record["last"], "sb") == 1) ended.Set("sb", 1);
+        if (isAmongBest) {
+            record.Set("medal", Int(record, "medal") + 1);
+            record.Set("open", 1);
+        }
+        record.Set("last", std::move(ended));
+    }
+    record.Set("cur", Json::Object{{"T", medals}, {"max", medals}, {"startAt", startAt}});
+    _player.Set(Record, std::move(record));
+}
+
+void Seasons::ReceiveChest() {
+    Json last = _player[Record]["last"];
+    if (Int(last, "sb") != 1) throw Error("the last season has left no chest");
+    ChestContent(_player, SeasonRecord::SeasonChestId, LeagueOf(last), "season").Give();
+    last.Remove("sb");
+    _player.Set(Record, "last", std::move(last));
+}

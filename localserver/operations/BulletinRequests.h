@@ -1,0 +1,9 @@
+#pragma once
+
+#include "localserver/Requests.h"
+
+/// Gives what bulletins promise.
+class BulletinRequests : public Requests {
+public:
+    void CheckBulletin(int bulletinId);
+};

@@ -1,0 +1,25 @@
+#include "localserver/operations/SharingRequests.h"
+
+#include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
+#include "game/operations/OAProfile.h"
+
+using namespace engine;
+
+void SharingRequests::SharedPlaneSuccess() {
+    if (!player->Number("SharedPlane")) {
+        player->Set("SharedPlane", 1);
+        player->Give({CostType::diamond, CfgDataCollection::GetMiscCfgData().FirstShareRwdDiamond});
+    }
+    const DateTime now = player->OnHisClock(madeAt);
+    auto activities = player->Get<OAProfile>();
+    activities.DailyShare.Count(now, Seconds());
+    activities.FestivalShare.Count(now, Seconds());
+    player->Set(activities);
+}
+
+void SharingRequests::BindFaceBook(const Text& id) {
+    constexpr size_t Longest = 64;
+    if (id.IsEmpty() || id.Str().size() > Longest) throw Error("no network has such an id");
+    player->Set("FacebookId", id);
+}

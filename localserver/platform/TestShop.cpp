@@ -1,0 +1,86 @@
+#include "localserver/platform/TestShop.h"
+
+#include <algorithm>
+
+#include "engine/core/Error.h"
+#include "engine/scene/Time.h"
+#include "engine/system/Files.h"
+#include "game/common/Identifys.h"
+#include "game/store/iap/IAPProductManager.h"
+#include "localserver/platform/ServiceAccount.h"
+
+using namespace engine;
+using IAP::IAPProductManager;
+
+/// All that a player has ever bought.
+struct TestShop::Account {
+    std::vector<StorePurchase> purchases;
+
+    void Fields(RecordFields& record) { record("purchases", purchases); }
+};
+
+namespace {
+
+bool IsConsumed(const StorePurchase& purchase) { return purchase.state == StorePurchaseState::Consumed; }
+
+}  // namespace
+
+HttpServer::Answer TestShop::Handle(const HttpServer::Request& request) const {
+    const std::string_view question = std::string_view(request.path).substr(Path.size());
+    const Text buyer = request.Field("player");
+    ServiceAccount<Account> account(_folder, buyer);
+    Json answer;
+    if (question == "inventory")
+        answer = Inventory(*account);
+    else if (question == "purchase")
+        answer = Sell(*account, buyer, request.Field("product"));
+    else if (question == "consume")
+        answer = Consume(*account, request.Field("order"));
+    else
+        return {"nothing is here", 404};
+    account.Save();
+    return {answer.Write()};
+}
+
+Json TestShop::Inventory(Account& account) const {
+    StoreInventory inventory;
+    for (const Text& id : IAPProductManager::Inst()->ProductIds())
+        inventory.prices[id] = IAPProductManager::Inst()->Take(id)->price;
+    for (StorePurchase& purchase : account.purchases) {
+        if (IsConsumed(purchase)) continue;
+        purchase.state = StorePurchaseState::Paid;
+        inventory.purchases.push_back(purchase);
+    }
+    return WriteRecord(inventory);
+}
+
+Json TestShop::Sell(Account& account, const Text& buyer, const Text& productId) const {
+    if (!IAPProductManager::Inst()->Take(productId)) throw Error("the shop has no " + productId.Str());
+    const auto isOwned = [&](const StorePurchase& purchase) {
+        return purchase.productId == productId && !IsConsumed(purchase);
+    };
+    if (std::ranges::any_of(account.purchases, isOwned)) return Json::Object{{"fault", "Owned"}};
+    const Text answer = ChosenAnswer();
+    if (answer == "Canceled" || answer == "Failed") return Json::Object{{"fault", answer}};
+    StorePurchase purchase = NewPurchase(buyer, productId);
+    if (answer == "Pending") purchase.state = StorePurchaseState::Pending;
+    account.purchases.push_back(purchase);
+    return WriteRecord(purchase);
+}
+
+StorePurchase TestShop::NewPurchase(const Text& buyer, const Text& productId) const {
+    const Text orderId = Identifys::NewUuid();
+    const Json receipt = Json::Object{{"orderId", orderId},
+                                      {"productId", productId},
+                                      {"buyer", buyer},
+                                      {"time", Time::UtcMilliseconds() / 1000}};
+    const std::string text = receipt.Write();
+    return {orderId, productId, text, Sign(text)};
+}
+
+Json TestShop::Consume(Account& account, const Text& orderId) const {
+    const auto order = std::ranges::find(account.purchases, orderId, &StorePurchase::orderId);
+    if (order == account.purchases.end()) throw Error("the shop has no order " + orderId.Str());
+    order->state = StorePurchaseState::Consumed;
+    return Json::Object();
+}

@@ -1,0 +1,46 @@
+#include "localserver/player/Journal.h"
+
+#include <future>
+#include <vector>
+
+#include "engine/data/Json.h"
+#include "engine/system/Files.h"
+
+using namespace engine;
+
+namespace {
+
+std::string FileIn(const std::string& folder) { return folder + "/changes.journal"; }
+
+/// Changes all files at the same time, since each has to wait for the disk.
+void Apply(const std::string& folder, const Journal::Changes& changes) {
+    const auto apply = [&](const Journal::Changes::value_type& change) {
+        const std::string path = folder + "/" + change.first;
+        change.second.IsNone() ? Files::Delete(path) : Files::WriteSecret(path, change.second);
+    };
+    std::vector<std::future<void>> files;
+    for (const auto& change : changes)
+        files.push_back(std::async(std::launch::async, [&] { apply(change); }));
+    for (auto& file : files) file.get();
+}
+
+}  // namespace
+
+void Journal::Write(const std::string& folder, const Changes& changes) {
+    if (changes.size() < 2) return Apply(folder, changes);
+    Json::Object journal;
+    for (const auto& [path, content] : changes) journal.push_back({path, content});
+    Files::WriteSecret(FileIn(folder), Json(std::move(journal)).Write());
+    Apply(folder, changes);
+    Files::Delete(FileIn(folder));
+}
+
+void Journal::Finish(const std::string& folder) {
+    const auto text = Files::Read(FileIn(folder));
+    if (!text) return;
+    const Json journal = Json::ParseObject(*text, FileIn(folder));
+    Changes changes;
+    for (const auto& [path, content] : journal.Members()) changes[path] = content.ToText();
+    Apply(folder, changes);
+    Files::Delete(FileIn(folder));
+}

@@ -1,0 +1,232 @@
+#include "localserver/player/Player.h"
+
+#include "engine/core/Error.h"
+#include "engine/data/Numbers.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Time.h"
+#include "engine/system/Digest.h"
+#include "engine/system/Files.h"
+#include "game/basemap/Map_ResourceProduceMgr.h"
+#include "game/common/DeviceSignature.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/ExpDataMgr.h"
+#include "game/config/MiscCfgData.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/store/CostHelper.h"
+#include "localserver/Now.h"
+#include "localserver/chat/Conversations.h"
+#include "localserver/operations/Activities.h"
+#include "localserver/player/Tag.h"
+
+using namespace engine;
+
+namespace {
+
+/// The game wants these records as objects, and all others as texts.
+bool IsObject(std::string_view key) { return key == "Team" || key == "EP_GCReward"; }
+
+Json ForTheGame(const Json::Member& value) {
+    const bool isRecord = value.value.Is<Json::Object>() || value.value.Is<Json::List>();
+    return isRecord && !IsObject(value.name) ? Json(value.value.Write()) : value.value;
+}
+
+/// One would be enough if every device could always store that it has an answer, but its disk may be full.
+constexpr size_t RememberedBatches = 20;
+
+bool Has(const Json& list, const Json& item) {
+    return std::ranges::find(list.Items(), item) != list.Items().end();
+}
+
+/// The record that contains amounts of this kind.
+const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "RawMat"; }
+
+}  // namespace
+
+const std::map<std::string, Text> Player::SocialIdKeys{
+    {"AppStore", "GameCenterId"}, {"GooglePlay", "GooglePlayId"}, {"Amazon", "AmazonId"}};
+
+Player::Player(std::string folder, std::string userId)
+    : _path(std::move(folder) + "/" + userId + ".json"), _userId(std::move(userId)) {
+    _isNew = !Files::Exists(_path);
+    const Json file = _isNew ? Json() : Json::ParseObject(Files::Read(_path).value_or(""), _path);
+    _profile = file["profile"];
+    _devices = file["devices"];
+    _secrets = file["secrets"];
+    _lastDeed = file["lastDeed"].Number().value_or(0);
+    _receipts = file["receipts"];
+    _reporters = file["reporters"];
+    _paidFilms = NumberIn(file["paidFilms"], 0);
+    _answered = std::make_shared<Json>(file["answered"]);
+}
+
+void Player::Set(std::string_view record, std::string_view key, Json value) {
+    Json changed = (*this)[record];
+    changed.Set(key, std::move(value));
+    Set(record, std::move(changed));
+}
+
+int Player::Level() const { return ExpDataMgr::Inst()->GetLevel(Number("Exp")); }
+
+int Player::Medals() const { return NumberIn((*this)["MedalRecord"]["cur"]["T"], 0); }
+
+bool Player::HasKilledBoss(int level) const { return Has((*this)["MapStatus"]["killedBoss"], level); }
+
+int Player::League() const { return CfgDataCollection::GetRankEtcCfgData().GetRank(Medals()); }
+
+DateTime Player::OnHisClock(double time) const {
+    return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(Number("Zoom"));
+}
+
+double Player::LocalTime() const { return Now() + Number("Zoom"); }
+
+int Player::Owned(CostType type) const {
+    if (type == CostType::gold) return Number("Gold");
+    if (type == CostType::diamond) return Number("Diamond");
+    return Number(RecordOf(type), ToText(type), 0);
+}
+
+bool Player::OwnsPlane(std::string_view planeCode) const { return Has((*this)["OwnerPlanes"], planeCode); }
+
+bool Player::HasBoosts() const {
+    return std::ranges::any_of((*this)["MapStatus"]["killedBoss"].Items(), [](const Json& boss) {
+        const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(NumberIn(boss, 0));
+        return production && production->MakesModules();
+    });
+}
+
+IntIntDictionary Player::Technologies(std::string_view planeCode) const {
+    IntIntDictionary levels;
+    for (const auto& [position, level] : (*this)["OwnerTechnology"][planeCode].Members())
+        levels[ReadNumber<int>(position).value_or(0)] = NumberIn(level, 0);
+    return levels;
+}
+
+void Player::Give(const Cost& cost) {
+    const int owned = Owned(cost.costType) + cost.costValue;
+    if (cost.costType == CostType::gold)
+        Set("Gold", owned);
+    else if (cost.costType == CostType::diamond)
+        Set("Diamond", owned);
+    else
+        Set(RecordOf(cost.costType), ToText(cost.costType), owned);
+}
+
+void Player::Pay(const Cost& price) {
+    const int fromStock = std::min(Owned(price.costType), price.costValue);
+    const int diamonds = CostHelper::CalDiamondForMissing(price.costType, price.costValue - fromStock);
+    Give({price.costType, -fromStock});
+    if (diamonds > Owned(CostType::diamond)) throw Error("not enough " + ToText(price.costType).Str());
+    Give({CostType::diamond, -diamonds});
+    Activities::Count(*this, Activities::OfPrice({price.costType, fromStock}));
+    Activities::Count(*this, Activities::OfPrice({CostType::diamond, diamonds}));
+}
+
+void Player::Pay(const std::vector<Cost>& prices) {
+    for (const Cost& price : prices) Pay(price);
+}
+
+void Player::Count(std::string_view counter, int amount) {
+    Set("BattleRecord", counter, Number("BattleRecord", counter, 0) + amount);
+}
+
+void Player::AddExp(int exp) {
+    const ExpDataMgr& levels = *ExpDataMgr::Inst();
+    const int before = Number("Exp"), now = before + exp;
+    Set("Exp", now);
+    if (levels.GetLevel(now) > levels.GetLevel(before))
+        Give({CostType::diamond, CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd});
+}
+
+void Player::ProlongVip(double seconds) {
+    const double now = std::floor(Now());
+    Set("Vip", std::max((*this)["Vip"].Number().value_or(0), now) + seconds);
+}
+
+Json Player::Profile() const {
+    Json profile = Json::Object();
+    for (const auto& value : _profile.Members()) profile.Set(value.name, ForTheGame(value));
+    profile.Set("PlayerTag", TagOf(Number("id")));
+    profile.Set("ChatRoomConvId", Conversations::World);
+    profile.Set("SysConvId", Conversations::OfPlayer(Number("id")));
+    return profile;
+}
+
+Json Player::ChangesSince(const Json& profile) const {
+    Json changes = Json::Object();
+    const Json now = Profile();
+    for (const auto& value : now.Members())
+        if (profile[value.name] != value.value) changes.Set(value.name, value.value);
+    return changes;
+}
+
+double Player::TimeOfDeed(double told) {
+    constexpr double Tolerance = 60'000;  // the device's clock may be fast
+    const double latest = static_cast<double>(Time::UtcMilliseconds()) + Tolerance;
+    return _lastDeed = std::clamp(told, std::min(_lastDeed, latest), latest);
+}
+
+bool Player::HasDevice(std::string_view device) const { return Has(_devices, device); }
+
+void Player::AddDevice(std::string_view device) { _devices.Append(device); }
+
+/// The secret comes along, so that nobody who knows the ids is faster than the device.
+void Player::ShareDevice(const Player& other, const Text& device) {
+    if (!HasDevice(device)) AddDevice(device);
+    if (other._secrets.Contains(device)) LearnSecret(device, other._secrets[device].ToText());
+}
+
+void Player::LearnSecret(const Text& device, const Text& secret) {
+    if (!_secrets.Contains(device)) _secrets.Set(device, secret);
+}
+
+bool Player::HasSignedBatch(const Text& device, const Text& data, const Text& signature) const {
+    return !_secrets.Contains(device) ||
+           IsSameSecret(signature, DeviceSignature::OfBatch(_secrets[device].ToText(), data));
+}
+
+bool Player::HasSignedRoomNumber(const Text& number, const Text& signature) const {
+    const auto& secrets = _secrets.Members();
+    return secrets.empty() || std::ranges::any_of(secrets, [&](const Json::Member& secret) {
+               return IsSameSecret(signature, DeviceSignature::OfRoomNumber(secret.value.ToText(), number));
+           });
+}
+
+bool Player::TakeReceipt(const Text& orderId) {
+    if (Has(_receipts, orderId)) return false;
+    _receipts.Append(orderId);
+    return true;
+}
+
+int Player::TakeFilms(int watched) { return watched - std::exchange(_paidFilms, watched); }
+
+bool Player::TakeReport(int reporterId) {
+    if (Has(_reporters, reporterId)) return false;
+    _reporters.Append(reporterId);
+    return true;
+}
+
+std::unordered_map<std::string, Json> Player::LastAnswers(std::string_view device) const {
+    std::unordered_map<std::string, Json> answers;
+    for (const Json& batch : (*_answered)[device].Items())
+        for (const auto& [request, answer] : batch.Members()) answers.emplace(request, answer);
+    return answers;
+}
+
+void Player::Remember(std::string_view device, Json batch) {
+    Json answered = *_answered;
+    Json::List batches = answered[device].Items();
+    if (batches.size() == RememberedBatches) batches.erase(batches.begin());
+    batches.push_back(std::move(batch));
+    answered.Set(device, std::move(batches));
+    _answered = std::make_shared<Json>(std::move(answered));
+}
+
+std::string Player::Write() const {
+    const Json file = Json::Object{{"profile", _profile},     {"devices", _devices},
+                                   {"secrets", _secrets},     {"lastDeed", static_cast<int64_t>(_lastDeed)},
+                                   {"receipts", _receipts},   {"reporters", _reporters},
+                                   {"paidFilms", _paidFilms}, {"answered", *_answered}};
+    return file.Write(true);
+}
+
+void Player::Save() const { Files::WriteSecret(_path, Write()); }

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "localserver/requests/Requests.h"
-
-/// Gives what bulletins promise.
-class BulletinRequests : public Requests {
-public:
-    void CheckBulletin(int bulletinId);
-};

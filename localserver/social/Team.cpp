@@ -1,0 +1,46 @@
+#include "localserver/social/Team.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+void Team::Fields(RecordFields& record) {
+    record("id", id)("TeamName", name)("TeamAvatar", emblem)("TeamDesc", description)("TeamType", type);
+    record("TeamRequire", medals)("TeamCount", places)("ConvId", conversation)("members", members);
+    record("PendingList", requests)("BlackList", barred)("TeamGift", gifts)("PvpBonus", chest);
+    record("season", season)("SeasonRank", seasonRank)("lived", lived);
+}
+
+TeamTitleEnum Team::TitleOf(int playerId) const {
+    const auto member = members.find(playerId);
+    return member != members.end() ? member->second.title : TeamTitleEnum::TITLE_NULL;
+}
+
+void Team::Join(int playerId, double now) {
+    requests.erase(playerId);
+    barred.erase(playerId);
+    members[playerId].joined = static_cast<int64_t>(now);
+}
+
+void Team::Leave(int playerId) {
+    const bool wasCommander = playerId == Commander();
+    members.erase(playerId);
+    if (!wasCommander || members.empty()) return;
+    const auto isBefore = [](const auto& a, const auto& b) {
+        return std::pair(b.second.title, a.second.joined) < std::pair(a.second.title, b.second.joined);
+    };
+    std::ranges::min_element(members, isBefore)->second.title = TeamTitleEnum::TITLE_COMMANDER;
+}
+
+void Team::GiveTitle(int playerId, TeamTitleEnum title) {
+    if (title == TeamTitleEnum::TITLE_COMMANDER)
+        if (const auto former = members.find(Commander()); former != members.end())
+            former->second.title = TeamTitleEnum::TITLE_DEPUTYCOMMANDER;
+    members.at(playerId).title = title;
+}
+
+int Team::Commander() const {
+    const auto found = std::ranges::find(members, TeamTitleEnum::TITLE_COMMANDER,
+                                         [](const auto& member) { return member.second.title; });
+    return found != members.end() ? found->first : 0;
+}

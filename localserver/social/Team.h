@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "game/social/PendingData.h"
+#include "game/social/TeamGift.h"
+#include "game/social/TeamProfile.h"
+#include "game/social/TeamPvpBonus.h"
+#include "localserver/player/Tag.h"
+
+/// A team on the server. What its members are called and how they fight stays in their own records. Times are
+/// in seconds.
+class Team {
+public:
+    struct Member {
+        TeamTitleEnum title = TeamTitleEnum::TITLE_TEAMMATE;
+        int64_t joined = 0;
+        int reward = 0;  // diamonds for the team's place in the last season
+        // The blueprints for which he has asked, and those that he has given: the game's records.
+        engine::Json asked, given;
+
+        void Fields(RecordFields& record) {
+            record("T", title)("jt", joined)("R", reward)("DR", asked)("DN", given);
+        }
+    };
+
+    static constexpr int FirstPlaces = 10;
+
+    int id = 0;
+    engine::Text name, emblem, description;
+    TeamTypeEnum type = TeamTypeEnum::TeamType_Allow;
+    int medals = 0;  // that one needs to join
+    int places = FirstPlaces;
+    engine::Text conversation;
+    std::map<int, Member> members;  // by their ids
+    std::map<int, PendingData> requests;
+    std::map<int, double> barred;  // until when they may not join
+    std::vector<TeamGift> gifts;
+    /// What players have done for the weekly chest, see TeamChest.
+    TeamPvpBonus chest;
+    engine::Text season;  // the last one whose beginning was noted, see TeamSeason
+    int seasonRank = 0;   // when the one before it ended
+    double lived = 0;     // until when its rivals have lived
+
+    void Fields(RecordFields& record);
+
+    /// A short name that no other team has.
+    engine::Text Tag() const { return TagOf(id); }
+    bool Has(int playerId) const { return members.contains(playerId); }
+    TeamTitleEnum TitleOf(int playerId) const;
+    bool IsFull() const { return static_cast<int>(members.size()) >= places; }
+
+    void Join(int playerId, double now);
+    /// When the commander leaves, another member follows him.
+    void Leave(int playerId);
+    /// A team has one commander: who makes another one becomes his deputy.
+    void GiveTitle(int playerId, TeamTitleEnum title);
+    int Commander() const;
+};

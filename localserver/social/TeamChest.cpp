@@ -1,0 +1,81 @@
+#include "localserver/social/TeamChest.h"
+
+#include "game/config/CfgDataCollection.h"
+#include "game/social/TeamEtc.h"
+#include "game/social/TeamPvpBonusDataMgr.h"
+#include "localserver/Requests.h"
+#include "localserver/chests/ChestContent.h"
+#include "localserver/league/Rivals.h"
+#include "localserver/league/Season.h"
+
+using namespace engine;
+
+namespace {
+
+const TeamPvpBonusDataMgr& Rules() { return *TeamPvpBonusDataMgr::Inst(); }
+
+bool TakesPart(const Team& team, int memberId, double now) {
+    const auto member = team.members.find(memberId);
+    return member != team.members.end() &&
+           TeamPvpBonusDataMgr::TakesPart(static_cast<double>(member->second.joined), now);
+}
+
+/// Ends the fight: from now on the chest has this level.
+void Close(TeamPvpBonus& chest) {
+    chest.teamStatusTag = TeamPvpBonus::TEAM_PVP_BONUS_TAG_CLOSING;
+    chest.boxLevel = Rules().GetBonusLevel(chest.TotalKills());
+    if (chest.boxLevel > 0) chest.boxId = TeamChest::ChestId;
+}
+
+}  // namespace
+
+TeamPvpBonus TeamChest::At(const Team& team, double now) {
+    const TeamChestWeek week = Rules().WeekAt(now);
+    TeamPvpBonus chest = team.chest;
+    const bool isSettled = chest.IsOf(week) && week.isOver, isBack = chest.teamBonusId > week.number;
+    if (isSettled || isBack) return chest;  // somebody may have set the clock back
+    if (chest.teamDateFlag != week.monday) {
+        chest = {};
+        chest.teamDateFlag = week.monday;
+        chest.teamStatusTag = TeamPvpBonus::TEAM_PVP_BONUS_TAG_OPENING;
+        chest.teamBonusId = week.number;
+    }
+    const double fought = std::min(now, week.end);
+    for (const auto& [id, member] : team.members)
+        if (Rivals::IsRival(id) && TakesPart(team, id, fought))
+            chest.teamMemberKills[id] = Rivals::KillsThisWeek(Season::ClockAt(fought), id);
+    if (week.isOver) Close(chest);
+    return chest;
+}
+
+void TeamChest::Renew(double now) {
+    if (!_team.chest.IsOf(Rules().WeekAt(now))) _team.chest = At(_team, now);
+}
+
+void TeamChest::Count(Player& member, int kills, double now) {
+    const int id = member.Number("id");
+    auto own = member.Get<TeamEtc>();
+    const int today = own.KillsOn(member.OnHisClock(now * 1000).ToText("MMdd"));
+    if (kills < 1 || today >= Rules().KillsLimitPerDay() || !Rules().IsOpenAt(now) ||
+        !TakesPart(_team, id, now))
+        return;
+    Renew(now);
+    own.AddKills(kills);
+    member.Set(own);
+    _team.chest.teamMemberKills[id] += kills;
+}
+
+void TeamChest::Give(Player& member, double now) {
+    Renew(now);
+    const int id = member.Number("id");
+    const TeamPvpBonus& chest = _team.chest;
+    auto own = member.Get<TeamEtc>();
+    if (!chest.HasChest() || own.currentBonusId >= chest.teamBonusId || !TakesPart(_team, id, now) ||
+        !chest.teamMemberKills.contains(id))
+        throw Refusal("TeamChestGone");
+    own.currentBonusId = chest.teamBonusId;
+    member.Set(own);
+    const auto& levels = CfgDataCollection::GetTeamChestRewardCfgData();
+    if (const auto* level = levels.GetRewardCfgItemByBonusLevel(chest.boxLevel))
+        ChestContent(member, chest.boxId, *level).Give();
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "localserver/player/Players.h"
+
+/// A team's weekly chest. Its members fill it by shooting down planes of other players, and rivals do so by
+/// the date. Weeks begin and end whenever somebody looks. Times are in seconds.
+class TeamChest {
+public:
+    static constexpr int ChestId = 81;
+
+    explicit TeamChest(Team& team) : _team(team) {}
+
+    /// The chest as it is now: the team's record knows only what players have done in the running week.
+    static TeamPvpBonus At(const Team& team, double now);
+
+    /// Notes in the team's record that a week has begun or ended.
+    void Renew(double now);
+    /// Counts the planes that a member has shot down in a battle.
+    void Count(Player& member, int kills, double now);
+    /// Gives a member the chest, once. It is refused when there is none for him.
+    void Give(Player& member, double now);
+
+private:
+    Team& _team;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/store/iap/IAPProduct.h"
+#include "localserver/store/FestivalOffers.h"
+
+/// Delivers what a player has bought for real money, and notes it in his records.
+class BoughtGoods {
+public:
+    /// The time of the purchase is in seconds since 1970-01-01 UTC.
+    BoughtGoods(Player& player, const IAP::IAPProduct& product, double boughtAt)
+        : _player(player), _product(product), _boughtAt(boughtAt), _festival(player, boughtAt) {}
+
+    void Deliver();
+
+private:
+    void GiveContent();
+    /// Chests wait until he opens them.
+    void KeepChests(const IAP::IAPRes& chests);
+    /// There are no teams yet. Once there are, his gets these diamonds for its members, in so many packets.
+    void KeepTeamGift(const IAP::IAPRes& packets);
+    void StartMonthlyCard();
+
+    Player& _player;
+    const IAP::IAPProduct& _product;
+    double _boughtAt;
+    FestivalOffers _festival;
+};

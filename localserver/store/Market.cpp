@@ -1,0 +1,118 @@
+#include "localserver/store/Market.h"
+
+#include <cmath>
+
+#include "engine/core/Log.h"
+#include "engine/maths/Random.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/ConfigTable.h"
+#include "game/config/MiscCfgData.h"
+#include "game/player/TimeManager.h"
+#include "game/store/MarketRecordMgr.h"
+#include "localserver/equipment/NewEquipment.h"
+#include "localserver/player/Reward.h"
+
+using namespace engine;
+
+namespace {
+
+bool IsStorageFull(const Player& player) {
+    const int stored = static_cast<int>(player["SpareEquipment"].Size());
+    return stored >= CfgDataCollection::GetMiscCfgData().EquipRepMaxVolume;
+}
+
+}  // namespace
+
+/// A damaged record must not keep the player from logging in: the next day brings another one.
+Market::Market(Player& player) : _player(player) {
+    Contain([&] {
+        for (const auto& [key, values] : player["MarketCurList"].Members())
+            _offers[key] = MarketRecItem::Parse(key, values);
+    });
+}
+
+bool Market::Renew() {
+    // The game compares this with TimeManager::ServerTimeZoomNow.
+    const double now = std::floor(_player.LocalTime() - TimeManager::ServerTimezoneOffsetSeconds());
+    if (now < _player["MarketCurID"].Number().value_or(0) + MarketRecordMgr::Sustain) return false;
+    const Offers last = std::exchange(_offers, {});
+    const auto isNew = [&](const MarketRecItem& offer) { return !last.contains(offer.Key()); };
+    SuitablePlanes planes(_player);
+    ConfigTable("marketData").ForEachRow([&](const ConfigRow& place) {
+        std::vector<MarketRecItem> offers = UsefulOffers(place, planes);
+        if (std::ranges::any_of(offers, isNew)) std::erase_if(offers, std::not_fn(isNew));
+        if (offers.empty()) return;
+        const int drawn = Random::Shared().Range(0, static_cast<int>(offers.size()));
+        const MarketRecItem& offer = offers[static_cast<size_t>(drawn)];
+        _offers[offer.Key()] = offer;
+    });
+    _player.Set("MarketCurID", now);
+    Store();
+    return true;
+}
+
+/// The table has blueprints by the category of their planes. Each place gets those of another plane.
+std::vector<MarketRecItem> Market::UsefulOffers(const ConfigRow& place, SuitablePlanes& planes) const {
+    std::vector<MarketRecItem> offers;
+    const PlaneEtcInfo& plane = planes.Draw();
+    const int room = planes.RoomFor(plane);
+    place.ForEachRow([&](const ConfigRow& row) {
+        MarketRecItem offer = MarketRecItem::Parse(row.Name(), row.Value());
+        if (offer.mainClass == SupplyBox_Market_Class::CAD) {
+            if (room <= 0 || offer.objectID != ToText(plane.Category)) return;
+            offer.objectID = plane.ID;
+            planes.Expect(plane, room);
+        }
+        const int level = _player.Level();
+        const bool hasUse = offer.mainClass != SupplyBox_Market_Class::P || _player.HasBoosts();
+        if (hasUse && level >= row.Read("from", 0) && level <= row.Read("to", level)) offers.push_back(offer);
+    });
+    return offers;
+}
+
+void Market::Sell(const Text& key) {
+    const auto found = _offers.find(key);
+    if (found == _offers.end() || found->second.OverSale()) throw Error("the market has no " + key.Str());
+    MarketRecItem& offer = found->second;
+    _player.Pay(offer.NextPrice());
+    ++offer.rec;
+    Store();
+    Deliver(offer);
+}
+
+void Market::Deliver(const MarketRecItem& offer) {
+    const auto& [kind, id, stock, amount, costType, cost, bought] = offer;
+    Reward reward;
+    switch (kind) {
+        using enum SupplyBox_Market_Class;
+        case CAD:
+            reward.Add("LT", id, amount);
+            break;
+        case Cannon:
+            reward.Add("JP", id, amount);
+            break;
+        case Missile:
+            reward.Add("DD", id, amount);
+            break;
+        case X:
+            reward.Add(id, amount);
+            break;
+        case E: {
+            const EquipmentRecordIndexDetail sold = offer.Equipment();
+            if (IsStorageFull(_player)) throw Error("the storage is full");
+            const Text piece = DrawEquipment(sold.equipType, sold.level);
+            reward.Add("E", piece, amount);
+            _player.Set("MarketPurchaseEquip", piece);
+            break;
+        }
+        default:
+            reward.Add("DJ", id, amount);
+    }
+    reward.GiveTo(_player);
+}
+
+void Market::Store() {
+    Json offers = Json::Object();
+    for (const auto& [key, offer] : _offers) offers.Set(key, WriteRecord(offer));
+    _player.Set("MarketCurList", std::move(offers));
+}

@@ -1,0 +1,38 @@
+#include "localserver/store/PurchaseRequests.h"
+
+#include "game/common/DataUtil.h"
+#include "game/common/Identifys.h"
+#include "game/store/iap/IAPProductManager.h"
+#include "localserver/chests/ChestContent.h"
+#include "localserver/platform/TestShop.h"
+#include "localserver/store/BoughtGoods.h"
+
+using namespace engine;
+
+void PurchaseRequests::InAppPurchase_GooglePlay(const Text& receipt, const Text& signature,
+                                                const Text& orderId) {
+    const Json paid = Json::Parse(receipt).value_or(Json());
+    const auto* product = IAP::IAPProductManager::Inst()->Take(paid["productId"].ToText());
+    const bool isGood = TestShop(players->Folder()).HasSigned(receipt, signature) &&
+                        paid["orderId"].ToText() == orderId &&
+                        paid["buyer"].ToText() == Identifys::PublicId(player->UserId());
+    Json reply = Json::Object{{"ProductId", paid["productId"]}, {"ReceiptId", orderId}, {"Test", true}};
+    if (!isGood || !product) return Reply("VerificationFailed", std::move(reply));
+    if (player->TakeReceipt(orderId))
+        BoughtGoods(*player, *product, paid["time"].Number().value_or(Seconds())).Deliver();
+    else
+        reply.Set("Repeated", true);
+    Reply("VerificationSuccess", std::move(reply));
+}
+
+void PurchaseRequests::OpenIAPChest(int chestId) {
+    Json chests = (*player)["IAPChestData"];
+    for (const auto& [name, chest] : (*player)["IAPChestData"].Members()) {
+        if (DataUtil::TryGetInt(chest, "chestId", 0) != chestId) continue;
+        const int league = DataUtil::TryGetInt(chest, "rank", 0);
+        chests.Remove(name);
+        player->Set("IAPChestData", std::move(chests));
+        return ChestContent(*player, chestId, league, "iap").Give();
+    }
+    throw Error(Format("the player has no chest {0} of the store", chestId));
+}

@@ -1,0 +1,93 @@
+#include "localserver/tasks/DailyTasks.h"
+
+#include "engine/core/Error.h"
+#include "game/common/DataUtil.h"
+#include "game/common/RandomUtils.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/ConfigTable.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/tasks/CommonTaskCfgData.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* Slots[] = {"s1", "s2", "s3"};
+
+/// None for a task that the table does not have any more.
+const CommonTaskCfgDetail* RowOf(const CommonTaskRecordDetail& task) {
+    return CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(task.taskId);
+}
+
+}  // namespace
+
+void DailyTasks::Count(const Deed& deed) {
+    if (_player.Level() < GameFuncMgr::DailyTaskLimit()) return;
+    for (const Text slot : Slots) {
+        CommonTaskRecordDetail& task = _tasks.Slot(slot);
+        const CommonTaskCfgDetail* row = RowOf(task);
+        if (!row)
+            Draw(slot);
+        else if (task.GetCommonTaskState() == CommonTaskState::ToBeDone)
+            task.current += TaskTypes::Count(static_cast<TaskType>(row->typeId), row->cond, deed, _player);
+    }
+    _player.Set(_tasks);
+}
+
+int DailyTasks::Receive(const Text& slot, double now) {
+    CommonTaskRecordDetail& task = _tasks.Slot(slot);
+    const CommonTaskCfgDetail* row = RowOf(task);
+    if (!row || task.GetCommonTaskState() != CommonTaskState::WaitReceive)
+        throw Error("no reward in " + slot.Str());
+    for (const Cost& reward : DataUtil::ParseCostList(task.reward, ',', ':')) _player.Give(reward);
+    task.receiveTime = now;
+    _player.Set(_tasks);
+    return row->score;
+}
+
+void DailyTasks::DrawNext(const Text& slot, double now) {
+    const CommonTaskRecordDetail& task = _tasks.Slot(slot);
+    if (task.GetCommonTaskState() != CommonTaskState::Timing || now - task.receiveTime < task.interval)
+        throw Error("no new task yet for " + slot.Str());
+    Draw(slot);
+    _player.Set(_tasks);
+}
+
+void DailyTasks::Replace(const Text& slot, const Text& today) {
+    const CommonTaskRecordDetail& task = _tasks.Slot(slot);
+    if (!RowOf(task) || task.GetCommonTaskState() != CommonTaskState::ToBeDone)
+        throw Error(slot.Str() + " can't be replaced now");
+    if (_tasks.LastReplaceDay() == today) throw Error("the player has replaced a task today");
+    Draw(slot);
+    _tasks.CountReplacement(today);
+    _player.Set(_tasks);
+}
+
+/// Draws a task that the player can do, and that he has not just had.
+void DailyTasks::Draw(const Text& slot) {
+    const ConfigTable table("commonTask");
+    std::vector<CommonTaskRecordDetail> tasks;
+    std::vector<float> shares;
+    table.ForEachRow([&](const ConfigRow& row) {
+        const auto& task = *CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(row.Number());
+        const bool isForHim = "s" + std::to_string(task.slot) == slot.Str() &&
+                              row.Read<int>("from") <= _player.Level() &&
+                              _player.Level() <= row.Read<int>("to");
+        if (!isForHim || HasTask(task.name) ||
+            !TaskTypes::IsPossible(static_cast<TaskType>(task.typeId), task.cond, _player))
+            return;
+        tasks.emplace_back(row.Number(), row.Read<int>("itv"), row.Read<Text>("reward"));
+        shares.push_back(static_cast<float>(task.prob));
+    });
+    const auto drawn = RandomUtils::RandomChoose(tasks, shares, 1, true);
+    if (drawn.empty()) throw Error("there is no task for " + slot.Str());
+    _tasks.Slot(slot) = drawn[0];
+}
+
+bool DailyTasks::HasTask(const Text& name) const {
+    return std::ranges::any_of(Slots, [&](const char* slot) {
+        const CommonTaskRecordDetail* task = _tasks.GetCommonTaskRecordDetail(slot);
+        const CommonTaskCfgDetail* row = task ? RowOf(*task) : nullptr;
+        return row && row->name == name;
+    });
+}

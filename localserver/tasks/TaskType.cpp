@@ -1,0 +1,171 @@
+#include "localserver/tasks/TaskType.h"
+
+#include <algorithm>
+
+#include "engine/data/Format.h"
+#include "game/basemap/MapBuilding.h"
+#include "game/battle/missions/BattleStatus.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/ExpDataMgr.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/config/UtilArgs.h"
+#include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/equipment/PremiumDataMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/TechCfgData.h"
+
+using namespace engine;
+
+namespace {
+
+/// The requests by which tasks are counted, except for those about battles.
+constexpr std::pair<std::string_view, TaskType> Deeds[] = {
+    {"CollectResource", TaskType::Harvest},
+    {"ReceiveRndBonusPackage", TaskType::PickUpPackage},
+    {"OpenBattleChest", TaskType::OpenChest},
+    {"ReceiveMapExtraBox", TaskType::OpenChest},
+    {"UpgradePlaneLevel", TaskType::UpgradePlane},
+    {"UpgradeTech", TaskType::DevelopTechnology},
+    {"PurchaseWeaponV2", TaskType::BuyWeapon},
+    {"PurchasePremium", TaskType::BuyBoost},
+    {"CreateEquipment", TaskType::CreateEquipment},
+    {"InstallEquipment", TaskType::FitEquipment},
+    {"StrengthenEquipment", TaskType::StrengthenEquipment},
+};
+
+int CountBattle(TaskType type, int condition, const Deed& deed, const Player& player) {
+    const GameMode mode = ReadRecord<BattleStatus>(deed.values.at(0)).GameMode;
+    const auto raised = [&](const char* counter) {
+        return player.Number("BattleRecord", counter, 0) -
+               static_cast<int>(deed.battleRecord[counter].Number().value_or(0));
+    };
+    if (mode == GameMode::Null) return 0;
+    if (type == TaskType::ShootDown)
+        return raised("GenKillCnt") + raised("PVP1KillCnt") + raised("PVP2KillCnt") + raised("PVP4KillCnt");
+    if (type == TaskType::FightDrGhost) return mode == GameMode::DrGhost;
+    const bool isMeant = condition == 0 || static_cast<int>(mode) == condition;
+    return type == TaskType::WinMission && isMeant ? raised("NormalLevWinCnt") : 0;
+}
+
+// Whether a task is possible.
+
+bool CanPay(const Player& player, const Cost& price) {
+    return player.Owned(price.costType) >= price.costValue;
+}
+
+bool IsAnyOnMap(const Player& player, const std::function<bool(const Json& building)>& isMeant) {
+    const auto& positions = player["MapStatus"]["pos"].Members();
+    return std::ranges::any_of(positions, [&](const auto& position) { return isMeant(position.value); });
+}
+
+/// Whether the player's map has such a mission.
+bool HasMission(const Player& player, int mode) {
+    constexpr int FirstMode = static_cast<int>(GameMode::Map_Defence);
+    const std::string kind = std::to_string(mode - FirstMode + 1) + "_";
+    return mode == 0 || IsAnyOnMap(player, [&](const Json& building) {
+               return building["code"].ToText().Str().starts_with(kind) &&
+                      building["state"].Number() != MapBuilding_Boss::BOSS_STATE_CAPTURE;
+           });
+}
+
+bool HasBase(const Player& player) {
+    return IsAnyOnMap(player, [](const Json& building) {
+        return building["state"].Number() == MapBuilding_Boss::BOSS_STATE_CAPTURE;
+    });
+}
+
+bool CanUpgrade(const Player& player, const Text& plane) {
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    const int level = player.Number("PlaneLevel", plane, 1);
+    return level < upgrades.GetPlaneMaxLevel(plane) &&
+           player.Number("Blueprint", plane, 0) >= upgrades.GetUpgradeBlueprint(plane, level) &&
+           CanPay(player, {CostType::gold, upgrades.GetUpragdeGold(plane, level)});
+}
+
+bool CanDevelop(const Player& player, const Text& plane) {
+    const TechCfgData& tree = CfgDataCollection::GetTechCfgData();
+    const auto levelOf = [&](int position) {
+        return static_cast<int>(
+            player["OwnerTechnology"][plane][std::to_string(position)].Number().value_or(0));
+    };
+    for (int position = 1; position <= tree.TotalTechNum(); ++position) {
+        const bool isOpen = std::ranges::any_of(tree.GetPrePos(position), [&](int before) {
+            return before == position || levelOf(before) >= tree.GetTechMaxLev(before);
+        });
+        if (isOpen && levelOf(position) < tree.GetTechMaxLev(position) &&
+            std::ranges::all_of(tree.GetTechPrice(plane, position, levelOf(position) + 1),
+                                [&](const Cost& price) { return CanPay(player, price); }))
+            return true;
+    }
+    return false;
+}
+
+bool CanWithAny(const Player& player, bool (*can)(const Player&, const Text& plane)) {
+    return std::ranges::any_of(player["OwnerPlanes"].Items(),
+                               [&](const Json& plane) { return can(player, plane.ToText()); });
+}
+
+bool CanBoost(const Player& player) {
+    return std::ranges::any_of(PremiumDataMgr::DisplayPremiums(), [&](PremiumType type) {
+        const Premium* offer = PremiumDataMgr::Inst()->GetPremium(type);
+        return offer &&
+               std::ranges::all_of(offer->Price, [&](const Cost& price) { return CanPay(player, price); });
+    });
+}
+
+bool HasLevel(const Player& player, int level) {
+    return ExpDataMgr::Inst()->GetLevel(player.Number("Exp")) >= level;
+}
+bool HasLab(const Player& player) { return HasLevel(player, GameFuncMgr::LabLimit()); }
+
+bool CanCreate(const Player& player) {
+    constexpr int Common = 1;
+    constexpr EquipmentType Types[] = {EquipmentType::armor, EquipmentType::engine, EquipmentType::crane,
+                                       EquipmentType::radar};
+    return HasLab(player) && std::ranges::any_of(Types, [&](EquipmentType type) {
+               return CanPay(player, EquipmentSynthesizeMgr::Inst()->GetPrice(type, Common));
+           });
+}
+
+bool CanStrengthen(const Player& player) {
+    const auto canPay = [&](const Json& piece) {
+        const auto detail = EquipmentRecordIndexDetail::DissectToDetail(piece.ToText());
+        return CanPay(player,
+                      EquipmentSynthesizeMgr::Inst()->GetStrengthenPrice(detail.equipType, detail.level));
+    };
+    return HasLab(player) && std::ranges::any_of(player["Equipment"].Members(), [&](const auto& plane) {
+               return std::ranges::any_of(plane.value.Items(), canPay);
+           });
+}
+
+}  // namespace
+
+int TaskTypes::Count(TaskType type, int condition, const Deed& deed, const Player& player) {
+    if (deed.request == "CalcBattleResult") return CountBattle(type, condition, deed, player);
+    return std::ranges::count(Deeds, std::pair<std::string_view, TaskType>(deed.request, type));
+}
+
+bool TaskTypes::IsPossible(TaskType type, int condition, const Player& player) {
+    switch (type) {
+        case TaskType::WinMission:
+            return HasMission(player, condition);
+        case TaskType::Harvest:
+            return HasBase(player);
+        case TaskType::UpgradePlane:
+            return CanWithAny(player, CanUpgrade);
+        case TaskType::DevelopTechnology:
+            return CanWithAny(player, CanDevelop);
+        case TaskType::BuyBoost:
+            return CanBoost(player);
+        case TaskType::CreateEquipment:
+            return CanCreate(player);
+        case TaskType::FitEquipment:
+            return HasLab(player) && player["SpareEquipment"].Size() > 0;
+        case TaskType::StrengthenEquipment:
+            return CanStrengthen(player);
+        case TaskType::FightDrGhost:
+            return HasLevel(player, UtilArgs::Inst()->UnlockDrGhost);
+        default:
+            return true;
+    }
+}
