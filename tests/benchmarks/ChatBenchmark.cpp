@@ -12,7 +12,7 @@
 #include "engine/system/Files.h"
 #include "game/common/assets/ABManager.h"
 #include "localserver/chat/ChatServer.h"
-#include "tests/game/ChatDevice.h"
+#include "tests/game/chat/ChatDevice.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "tests/game/RemoteRoom.h"
+#include "tests/game/battle/RemoteRoom.h"
 #include "tests/pilots/Battlefield.h"
 
 namespace {

@@ -10,7 +10,7 @@
 #include "engine/data/Texts.h"
 #include "game/common/Identifys.h"
 #include "game/store/iap/StorePurchase.h"
-#include "tests/game/Program.h"
+#include "tests/game/player/Program.h"
 
 using namespace engine;
 

@@ -10,8 +10,8 @@
 #include "game/social/pages/DonationBubble.h"
 #include "game/social/pages/PopPage_DonateRequest.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SampleTeam.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/social/SampleTeam.h"
 #include "tests/pictures/PlanePages.h"
 
 using namespace engine;

@@ -12,8 +12,8 @@
 #include "game/social/TeamManager.h"
 #include "game/store/VipProfile.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SampleTeam.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/social/SampleTeam.h"
 
 using namespace engine;
 

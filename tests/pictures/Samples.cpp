@@ -57,7 +57,7 @@
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
 #include "game/ui/widgets/ScreenHelper.h"
-#include "tests/game/EmptyBattlefield.h"
+#include "tests/game/battle/EmptyBattlefield.h"
 #include "tests/pictures/ActivityPages.h"
 #include "tests/pictures/AvatarPages.h"
 #include "tests/pictures/ChestPages.h"

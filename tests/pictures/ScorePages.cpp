@@ -2,7 +2,7 @@
 
 #include "game/battle/hud/PopPage_ScorePage.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/RoomOfPlayers.h"
+#include "tests/game/battle/RoomOfPlayers.h"
 
 using namespace engine;
 using Photon::PlaneEventCode;

@@ -10,8 +10,8 @@
 #include "game/social/TeamPvpBonus.h"
 #include "game/social/TeamPvpBonusDataMgr.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SampleTeam.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/social/SampleTeam.h"
 
 using namespace engine;
 

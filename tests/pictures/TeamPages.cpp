@@ -13,8 +13,8 @@
 #include "game/social/pages/Team_Search.h"
 #include "game/social/pages/Team_TeamInfo.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/SampleTeam.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/social/SampleTeam.h"
 
 using namespace engine;
 

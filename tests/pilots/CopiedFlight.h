@@ -3,7 +3,7 @@
 #include <deque>
 
 #include "engine/maths/Random.h"
-#include "tests/game/RemoteRoom.h"
+#include "tests/game/battle/RemoteRoom.h"
 
 /// The connection over which a plane's states reach another device.
 struct Connection {

@@ -31,7 +31,7 @@
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
-#include "tests/game/ResultPage.h"
+#include "tests/game/battle/ResultPage.h"
 #include "tests/pilots/ScreenPilot.h"
 
 using namespace engine;

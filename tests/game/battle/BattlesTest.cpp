@@ -1,0 +1,197 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/activities/OfficerMissionCfgData.h"
+#include "game/audio/BGMController.h"
+#include "game/battle/hud/FightStatusPanel.h"
+#include "game/battle/hud/PopPage_PausePage.h"
+#include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/PhotonHelper.h"
+#include "game/battle/net/PhotonPlugin.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/WeaponProperties.h"
+#include "game/boot/Level2.h"
+#include "game/common/Constant.h"
+#include "game/common/Messenger.h"
+#include "game/common/SGData.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/equipment/PremiumDataMgr.h"
+#include "game/equipment/boosts/PopPage_BuyPremium.h"
+#include "game/player/UserProfile.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "tests/game/StepUntil.h"
+#include "tests/game/battle/ResultPage.h"
+#include "tests/game/battle/SwiftBattle.h"
+
+using namespace engine;
+
+namespace {
+
+/// Counts that would grow if battles left anything behind.
+struct Leftovers {
+    int objects = 0;
+    size_t events = Messenger::EventTable().size();
+
+    Leftovers() {
+        Scenes::Visit(true, [this](SceneObject&) { return ++objects, false; });
+    }
+    bool operator==(const Leftovers&) const = default;
+};
+
+std::ostream& operator<<(std::ostream& out, const Leftovers& left) {
+    return out << left.objects << " objects, " << left.events << " events with listeners";
+}
+
+struct BattlesTest : testing::Test {
+    BattlesTest() {
+        std::vector<BundleFormat::Entry> terrains;
+        for (const char* name : {"HL", "HG", "HM", "XS", "HY", "DXG"})
+            // Empty terrains, since the real ones take long to load.
+            terrains.push_back({name, "scene", "Terrain"});
+        Bundle::Load("small terrains", BundleFormat::Write(terrains));
+        Startup::Open("Level2_3D");
+        Photon::PhotonPlugin::Create();
+        Go([] { return Level2::IsOpen(); });
+    }
+
+    void Go(const std::function<bool()>& isDone) { ASSERT_TRUE(StepUntil(engine, isDone)); }
+
+    /// Fights a battle in which one side crashes as soon as it comes.
+    void Fight(GameMode mode, TerrainName terrain, bool wins) {
+        using Photon::RoomPropertyKey;
+        ASSERT_TRUE(Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
+                                                                           {{RoomPropertyKey::MissionID, 1}})
+                        ->Succeeded());
+        Go([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
+        for (int i = 0; i < 4000 && !BattleManager::IsGameOver(); ++i) {
+            engine.Step(0.05f);
+            StrikeDownAll(wins);
+        }
+        ASSERT_TRUE(BattleManager::IsGameOver()) << ToText(mode);
+        const Json battle = BattleEventsCollector::Inst()->CollectEvents();
+        EXPECT_EQ(battle["Events"].Items().back()["m"].Number(), wins ? 1 : -1) << ToText(mode);
+        SeeResult(wins);
+        Go([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });
+        engine.Step(12);  // gives delayed changes their time
+        EXPECT_TRUE(Photon::GameRoomMgr::Inst()->IsWating());
+    }
+
+    void SeeResult(bool wins) {
+        Go([] { return HurryToResultPage() != nullptr; });
+        auto* page = HurryToResultPage();
+        ASSERT_TRUE(page && page->Shown() && page->IsAnimationFinished);
+        EXPECT_EQ(page->VictoryVisible, wins);
+        page->OnTapMenu();
+    }
+
+    Engine engine;
+};
+
+}  // namespace
+
+TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
+    const GameMode modes[] = {GameMode::Map_Defence, GameMode::Map_Duel,      GameMode::Map_Survival,
+                              GameMode::Map_Blitz,   GameMode::Map_Spy,       GameMode::Map_Sweep,
+                              GameMode::Map_Boss,    GameMode::Map_Pilotless, GameMode::Map_AirRaid,
+                              GameMode::DrGhost,     GameMode::ColSato,       GameMode::LtGenVictor};
+    constexpr int Missions = std::size(modes);
+    Leftovers first;
+    for (int i = 0; i < 3 * Missions && !HasFailure(); ++i) {
+        Fight(modes[i % Missions], static_cast<TerrainName>(i % 6), (i + i / Missions) % 2 == 0);
+        if (i + 1 == 2 * Missions) first = {};
+    }
+    EXPECT_EQ(Leftovers(), first);
+}
+
+TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
+    using Photon::RoomPropertyKey;
+    constexpr int Stage = 9;  // it is for two
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::ColSato, TerrainName::HY,
+                                                           {{RoomPropertyKey::MissionID, Stage}});
+    int bosses = 0, robots = 0;
+    for (int i = 0; i < 4000 && !BattleManager::IsGameOver(); ++i) {
+        engine.Step(0.05f);
+        if (!BattlefieldUnitsMgr::Exist()) continue;
+        if (FightStatusPanel::Exist()) EXPECT_NE(FightStatusPanel::Inst()->clock->Text(), "00:00");
+        const auto units = BattlefieldUnitsMgr::Inst()->GetAllUnits();
+        for (const auto& unit : units) {
+            if (unit->IsMyself()) continue;
+            bosses += unit->SpecificType == SpecificType::BossPlanes;
+            robots += unit->SpecificType == SpecificType::RobotPlanes;
+            StrikeDown(*unit);
+        }
+    }
+    std::vector<int> waves;
+    const Json battle = BattleEventsCollector::Inst()->CollectEvents();
+    for (const Json& event : battle["Events"].Items())
+        if (event["e"].Number() == 30) waves.push_back(static_cast<int>(*event["m"].Number()));
+    EXPECT_EQ(waves, (std::vector{1, 2, 3, 4}));
+    EXPECT_EQ(bosses, 1);
+    EXPECT_EQ(robots, 1);
+    const auto* result = FightStatusDataMgr::Inst();
+    EXPECT_EQ(result->GameResult, GameResult::Win);
+    EXPECT_GT(result->RewardGold, 0);
+    EXPECT_EQ(SGData::PopInt(Constant::Mark_DefeateColSato, 0, SGData::DataScope::Game), Stage);
+}
+
+TEST_F(BattlesTest, EnginesAreSilentInAPauseAndAfterTheEndWhileMusicFades) {
+    const auto engines = [] {
+        return std::ranges::count_if(Scenes::FindAll<AudioSource>(), [](const AudioSource* source) {
+            return source->IsPlaying() && !source->mute && source->clip->name == "engine";
+        });
+    };
+    const auto* music = BGMController::Inst()->Object()->Get<AudioSource>();
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::Map_Duel, TerrainName::HY,
+                                                           {{Photon::RoomPropertyKey::MissionID, 1}});
+    Go([&] { return engines() > 1; });
+    auto* pause = PageMgr::ShowPopPage<PopPage_PausePage>();
+    Go([&] { return pause->IsFinishedBringIn(); });
+    EXPECT_EQ(engines(), 0);
+    pause->Hide();
+    Go([&] { return engines() > 1; });
+
+    const float loud = music->volume;
+    for (int i = 0; i < 4000 && !BattleManager::IsGameOver(); ++i) {
+        engine.Step(0.05f);
+        StrikeDownAll(true);
+    }
+    engine.Step(0.5f);
+    EXPECT_EQ(engines(), 0);
+    EXPECT_TRUE(music->IsPlaying());
+    EXPECT_TRUE(music->volume > 0 && music->volume < loud);
+    Go([] { return HurryToResultPage() != nullptr; });
+    EXPECT_EQ(engines(), 0);
+    EXPECT_EQ(music->clip->name, "music-victory");
+    EXPECT_FALSE(music->loop);
+}
+
+TEST_F(BattlesTest, ABoostDoesWhatItsPageSays) {
+    const Premium& offer = *PremiumDataMgr::Inst()->GetPremium(PremiumType::Attack);
+    CostHelper::IncreaseMoney(offer.Price);
+    auto* shop = PageMgr::ShowPopPage<PopPage_BuyPremium>(offer);
+    Go([&] { return shop->IsFinishedBringIn(); });
+    shop->OnTapPurchase();
+    UserProfile::TakeSnapshot();
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::Map_Duel, TerrainName::HY,
+                                                           {{Photon::RoomPropertyKey::MissionID, 1}});
+    Go([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
+    const auto& plane = *BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action;
+    const std::pair<PlaneAttrType, float> measured[] = {{PlaneAttrType::MDmg, plane.MissileProperty->Damage},
+                                                        {PlaneAttrType::CDmg, plane.CannonProperty->Damage}};
+    for (int i = 0; i < 2; ++i) {
+        const AttrGainItem& said = *shop->Gains.GetItem(i);
+        const auto& [type, value] = measured[i];
+        EXPECT_EQ(said.Value, UIDataUtils::FormatAttr(type, value));
+        EXPECT_FALSE(said.Gain->IsEmpty());
+    }
+}

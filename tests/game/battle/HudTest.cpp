@@ -1,0 +1,258 @@
+#include <gtest/gtest.h>
+
+#include "engine/assets/Template.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Scenes.h"
+#include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/hud/HUDPage.h"
+#include "game/battle/hud/KillInfoMgr.h"
+#include "game/battle/hud/PlaneLives.h"
+#include "game/battle/hud/TipMsgMgr.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/NPCPlaneAgent.h"
+#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/common/LayerMgr.h"
+#include "game/common/Messenger.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/ScreenHelper.h"
+#include "tests/game/battle/EmptyBattlefield.h"
+
+using namespace engine;
+
+namespace {
+
+/// The player's plane with the HUD, and nothing else in the sky.
+struct HudTest : testing::Test {
+    HudTest() {
+        SceneObject* battle = OpenEmptyBattlefield(engine);
+        Game::CloudContainer().CreatePlayerPlane("C01", "C1", "M1", {0, 2000, 0}, {}, 2);
+        plane =
+            dynamic_cast<PlayerPlaneAction*>(BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action.Get());
+        battle->Add<EnterAnimMgr>()->WasPlayedOnce = true;  // too late for this plane
+        SceneObject* ui = Scenes::FindObject("UI");
+        Rectangle::Create("Screen", ui)->Object()->Add<ScreenHelper>();
+        PageMgr::SetUIParent(ui);
+        hud = PageMgr::ShowBasePage<HUDPage>();
+        Wait(1);
+    }
+    ~HudTest() override { ProfileMgr::LocalUserProfile().SetIsControlPad(false); }
+
+    void Wait(float seconds) {
+        for (float time = 0; time < seconds; time += 0.02f) engine.Step(0.02f);
+    }
+    void Press(const char* key) {
+        Input::Feed({.kind = InputKind::KeyDown, .text = key});
+        Wait(0.3f);
+    }
+    void Release(const char* key) {
+        Input::Feed({.kind = InputKind::KeyUp, .text = key});
+        Wait(0.3f);
+    }
+    void Tap(const char* key) { Press(key), Release(key); }
+    void Stroke(const Vector2& from, const Vector2& move) {
+        Input::Feed({.kind = InputKind::TouchDown, .position = from});
+        for (float part : {0.2f, 0.6f, 1.0f})
+            Input::Feed({.kind = InputKind::TouchMove, .position = from + move * part}), engine.Step(0.02f);
+        Input::Feed({.kind = InputKind::TouchUp, .position = from + move});
+        Wait(0.1f);
+    }
+
+    Engine engine;
+    Ref<PlayerPlaneAction> plane;
+    Ref<HUDPage> hud;
+};
+
+}  // namespace
+
+TEST_F(HudTest, ButtonsThatAreHeldActUntilTheyAreLetGo) {
+    Press("Space");
+    EXPECT_TRUE(plane->IsCannonFiring());
+    Press("Left Shift");
+    EXPECT_TRUE(plane->IsSpeedUp());
+    EXPECT_LT(hud->EnergyProgress, 1);
+    Release("Space");
+    EXPECT_FALSE(plane->IsCannonFiring());
+    Release("Left Shift");
+    EXPECT_FALSE(plane->IsSpeedUp());
+    Tap("F");
+    EXPECT_FALSE(plane->LeftMissileReloaded());
+
+    Press("Space");
+    Press("Left Shift");
+    PageMgr::Hide("HUDPage");  // the page does not notice that the fingers are lifted
+    EXPECT_FALSE(plane->IsCannonFiring());
+    EXPECT_FALSE(plane->IsSpeedUp());
+}
+
+TEST_F(HudTest, BesideTheStickSpeedButtonsStayPressed) {
+    ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+    Wait(0.1f);
+    Tap("Left Shift");
+    EXPECT_TRUE(plane->IsSpeedUp());
+    Tap("Left Ctrl");
+    EXPECT_FALSE(plane->IsSpeedUp());
+    EXPECT_TRUE(hud->InSpeedDown);
+    plane->NowEnergy = 0.05f * plane->PlaneProperty->MaxEnergy;
+    Tap("Left Shift");  // not enough energy to begin
+    EXPECT_FALSE(hud->InSpeedUp || hud->InSpeedDown);
+
+    plane->NowEnergy = 0.2f * plane->PlaneProperty->MaxEnergy;
+    Tap("Left Shift");
+    EXPECT_TRUE(hud->InSpeedUp);
+    plane->NowEnergy = 0;
+    Wait(0.1f);
+    EXPECT_FALSE(hud->InSpeedUp || plane->IsSpeedUp());
+}
+
+TEST_F(HudTest, ADiveIntoTheSeaIsToldInTime) {
+    SceneObject* sea = SceneObject::Create("Sea");
+    sea->SetLayer(LayerMgr::Layer_Water());
+    sea->Add<BoxCollider>()->SetSize({9000, 0.1f, 9000});
+    SceneObject* root = plane->Keeper->Root;
+    const auto isWarnedAt = [&](float height, float down) {
+        root->SetPosition({0, height, 0});
+        root->SetAngles({down, 0, 0});
+        Wait(0.2f);
+        return static_cast<bool>(hud->IsAboutToCrash);
+    };
+    EXPECT_FALSE(isWarnedAt(50, 0));
+    EXPECT_FALSE(isWarnedAt(1000, 45));
+    EXPECT_TRUE(isWarnedAt(200, 45));
+    EXPECT_FALSE(isWarnedAt(200, -20)) << "he has turned away";
+}
+
+TEST_F(HudTest, StrokesStartManoeuvresForEnergy) {
+    const float full = plane->NowEnergy;
+    Tap("J");
+    EXPECT_TRUE(plane->IsAerobatic());
+    EXPECT_LT(plane->NowEnergy, full);
+    EXPECT_FALSE(hud->OutEnergyAnimation->IsPlaying());
+    Wait(10);
+    ASSERT_FALSE(plane->IsAerobatic());
+    plane->NowEnergy = 1;
+    Tap("L");
+    EXPECT_FALSE(plane->IsAerobatic());
+    EXPECT_TRUE(hud->OutEnergyAnimation->IsPlaying());
+}
+
+TEST_F(HudTest, StrokesOverControlsAreNotMeantForThePlane) {
+    ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+    Wait(0.1f);
+    Stroke({1740, 180}, {-300, 0});  // the swipe begins on the cannon's button
+    EXPECT_FALSE(plane->IsAerobatic());
+    const Rect& area = hud->TouchJoyStick->RestrictRect;
+    Stroke(area.Position() + Vector2(5, 5), {0, 300});
+    EXPECT_FALSE(plane->IsAerobatic());
+    Stroke({960, 540}, {-300, 0});
+    EXPECT_TRUE(plane->IsAerobatic());
+}
+
+TEST_F(HudTest, LostPlanesAreCrossedOut) {
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
+    const auto* lives =
+        Instantiate(Assets::Find<Template>("PlaneLives")->root, PageMgr::UIParent())->Get<PlaneLives>();
+    const auto seen = [&] {
+        std::string all;
+        for (const auto& icon : lives->TweenPlaneDestroyIcons) {
+            const bool isLost = icon->SpriteCrash->Color().a > 0;
+            all += isLost && icon->SpriteLive->Color().a == 0 ? "x" : isLost ? "?" : "o";
+        }
+        return all;
+    };
+    const auto arrive = [&](int lifeCount) {
+        plane->LifeCount = lifeCount;
+        Messenger::Broadcast(MessengerName::MSG_PlayerInit, plane->UnitManager.Get());
+        Wait(0.5f);
+    };
+    arrive(3);
+    EXPECT_EQ(seen(), "ooo");
+    arrive(2);
+    EXPECT_EQ(seen(), "ooo") << "the next plane is still arriving";
+    Wait(2.5f);
+    EXPECT_EQ(seen(), "xoo");
+    arrive(1);
+    Wait(2.5f);
+    EXPECT_EQ(seen(), "xxo");
+}
+
+TEST_F(HudTest, TipsGoInTheirOwnTime) {
+    const auto seen = [] {
+        std::map<int, std::string> lines;  // the lines from top to bottom
+        for (const auto& line : TipMsgMgr::Inst()->TextArr)
+            if (line->Object()->IsActive() && line->Color().a > 0.5f)
+                lines[line->Object()->ChildIndex()] = line->Text().Str();
+        std::string all;
+        for (const auto& [place, text] : lines) all += text + " ";
+        return all;
+    };
+    TipMsgMgr::PopTxtMsg("long", {});
+    TipMsgMgr::PopTxtMsg("short", {.sustain = 0.5f, .fadeout = 0.2f});
+    Wait(0.3f);
+    EXPECT_EQ(seen(), "short long ");
+    Wait(1);
+    EXPECT_EQ(seen(), "long ");
+    for (const char* text : {"a", "b", "c"}) TipMsgMgr::PopTxtMsg(text, {});
+    Wait(0.3f);
+    EXPECT_EQ(seen(), "c b a ") << "the oldest made room";
+}
+
+TEST_F(HudTest, KillLinesNameThePilots) {
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::PHOTON_VER_2V2;
+    auto* field = SceneObject::Create("Battlefield")->Add<Photon::BattlefieldMgr>();
+    const auto join = [&](Photon::Unit* unit, int actorNr, Camp camp, const char* name) {
+        const auto data = Make<PlayerGameData>();
+        data->Camp = camp;
+        data->NickName = name;
+        unit->ActorNr = actorNr;
+        unit->GameData = data;
+        unit->UnitData[CloudMsgKey::hp] = 100.0f;
+        unit->UpdateCoreData();
+        field->AllUnits.push_back(unit);
+    };
+    join(SceneObject::Create("Ann")->Add<PlayerAgent>(), 21, Camp::Red, "Ann");
+    join(SceneObject::Create("Bob")->Add<PlayerAgent>(), 22, Camp::Blue, "Bob");
+    join(SceneObject::Create("Robot")->Add<NPCPlaneAgent>(), 601, Camp::Red, "");
+
+    struct Case {
+        int victim, attacker;
+        DamageSource source;
+        bool isDeadly;
+        const char* line;
+    };
+    const Case cases[] = {{21, 22, DamageSource::Cannon, false, ""},
+                          {21, 22, DamageSource::Cannon, true, "Bob: Ann is down!"},
+                          {601, 22, DamageSource::Missile, true, "Bob: Enemy is down!"},
+                          {22, 601, DamageSource::Cannon, true, "Enemy: Bob is down!"},
+                          {22, 0, DamageSource::Terrain, true, "Bob crashed"},
+                          {601, 0, DamageSource::Terrain, true, ""},
+                          {22, 99, DamageSource::Cannon, true, ""}};
+    const KillInfoMgr* lines = KillInfoMgr::Inst();
+    for (const Case& hit : cases) {
+        lines->LeftKillInfo->Info->SetText("");
+        Messenger::Broadcast(MessengerName::MSG_UnitDecreaseHP,
+                             RoomTable{{CloudMsgKey::actorNr, hit.victim},
+                                       {CloudMsgKey::attackerActorNr, hit.attacker},
+                                       {CloudMsgKey::damageSource, hit.source},
+                                       {CloudMsgKey::deadly, hit.isDeadly}});
+        EXPECT_EQ(lines->LeftKillInfo->Info->Text().Str(), hit.line);
+    }
+}
+
+TEST_F(HudTest, WhoIsCalledAwayFindsThePauseAfterTheLoading) {
+    const auto isPaused = [] { return PageMgr::IsPageActice("PopPage_PausePage"); };
+    Scenes::Load("Level3", LoadMode::Additive);
+    Wait(0.1f);
+    Scenes::TellPause(true);
+    Wait(0.1f);
+    EXPECT_FALSE(isPaused()) << "the loading would never end";
+    Scenes::Unload("Level3");
+    Wait(0.1f);
+    EXPECT_TRUE(isPaused());
+}

@@ -1,0 +1,150 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightFinishPageController.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/BattlefieldMgr.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/results/PopPage_GameOverVersus.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/ReputationProfile.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/game/StepUntil.h"
+#include "tests/game/battle/EmptyBattlefield.h"
+#include "tests/game/battle/RoomOfPlayers.h"
+
+using namespace engine;
+using namespace Photon;
+
+namespace {
+
+/// A battle of two against two, after the player has lost his last plane.
+struct VersusPagesTest : testing::Test {
+    VersusPagesTest() {
+        SceneObject* managers = OpenEmptyBattlefield(engine);
+        PageMgr::SetUIParent(Scenes::FindObject("UI"));
+        battle = managers->Add<BattleManager>();
+        room = OpenRoomOfPlayers(GameMode::PHOTON_VER_2V2, Camp::Blue, {{"Wingman"}, {"Rival", Camp::Red}});
+        PlayerAgent* me = BattlefieldMgr::Inst()->Player;
+        me->HP = 0;
+        me->LifeCount = 1;
+    }
+
+    void Wait(float seconds) {
+        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
+    }
+    void End() {
+        battle->ManualFinish();
+        GameRoomMgr::Inst()->ManualClose();
+    }
+    bool HasAsked() const {
+        return std::ranges::count(room->raised, PlaneEventCode::Rematch, &RemoteRoom::Raised::code) == 1;
+    }
+    void Show() {
+        page = PageMgr::ShowPopPage<PopPage_GameOverVersus>();
+        Wait(0.5f);
+    }
+
+    Engine engine;
+    BattleManager* battle;
+    Ref<RemoteRoom> room;
+    PopPage_GameOverVersus* page = nullptr;
+};
+
+TEST_F(VersusPagesTest, APlayerWhoIsOutWatchesUntilTheResult) {
+    PageMgr::ShowBasePage("HUDPage");
+    Wait(0.5f);
+    FightFinishPageController::ShowWatchingPage();
+    Wait(0.5f);
+    page = dynamic_cast<PopPage_GameOverVersus*>(PageMgr::GetPage("PopPage_GameOverVersus"));
+    EXPECT_FALSE(PageMgr::IsAnyPageActive({"HUDPage"}));
+    EXPECT_FALSE(page->ResultVisible);
+    EXPECT_FALSE(page->WatchingTip1->IsEmpty());
+    page->ClickMask();
+    Wait(0.5f);
+    EXPECT_FALSE(page->Shown());
+    EXPECT_TRUE(PageMgr::IsAnyPageActive({"HUDPage"}));
+    Input::Feed({.kind = InputKind::TouchDown, .position = {300, 300}});
+    Wait(0.1f);
+    Input::Feed({.kind = InputKind::TouchUp, .position = {300, 300}});
+    Wait(0.5f);
+    EXPECT_TRUE(page->Shown()) << "a tap brings it back";
+
+    End();
+    FightStatusDataMgr::Inst()->TeammateScore = 6;
+    Show();
+    EXPECT_TRUE(page->ResultVisible);
+    EXPECT_TRUE(page->WatchingTip1->IsEmpty());
+    EXPECT_EQ(page->Score.Value, "6:0");
+    page->ClickMask();
+    Wait(0.5f);
+    EXPECT_TRUE(page->Shown());
+}
+
+TEST_F(VersusPagesTest, WhoeverWatchesCanLeaveAtOnce) {
+    Show();
+    page->OnTapMenu();
+    EXPECT_FALSE(room->IsConnected());
+    EXPECT_FALSE(GameRoomMgr::Inst()->IsInBattle());
+    EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level3"); }));
+}
+
+TEST_F(VersusPagesTest, ARematchCanBeAskedForWhileTheOthersAreThere) {
+    ProfileMgr::ReputationProfile().ReputationValue = 95;
+    FightStatusDataMgr::Inst()->Reputation = 10;
+    End();
+    Show();
+    EXPECT_EQ(page->ReputationText->Str().substr(page->ReputationText->Str().size() - 3), "100");
+    EXPECT_TRUE(page->RematchEnable);
+    FightFinishPageController::Inst()->IsBlocked = true;
+    Wait(3);
+    EXPECT_EQ(page->RematchCountDown.Value, "20") << "the page of his new level covers it";
+    FightFinishPageController::Inst()->IsBlocked = false;
+    Wait(10);
+    EXPECT_EQ(page->RematchCountDown.Value, "10");
+    room->CallEvent(PlaneEventCode::Rematch, {}, 2);
+    const Text tip = page->RematchTip;
+    EXPECT_FALSE(tip.IsEmpty());
+    for (int other : {2, 3}) room->Tell(PlaneEventCode::PlayerLeaveGameBeforStart, other);
+    Wait(0.1f);
+    EXPECT_FALSE(page->RematchEnable);
+    EXPECT_NE(page->RematchTip.Value, tip);
+    page->OnTapRematch();
+    EXPECT_FALSE(HasAsked());
+}
+
+TEST_F(VersusPagesTest, TheTimeForARematchBeginsWhenNothingCoversItsButton) {
+    End();
+    Show();
+    FightFinishPageController::Inst()->IsBlocked = true;
+    Wait(10);
+    EXPECT_EQ(page->RematchCountDown.Value, "20");
+    FightFinishPageController::Inst()->IsBlocked = false;
+    Wait(10);
+    EXPECT_EQ(page->RematchCountDown.Value, "10");
+}
+
+TEST_F(VersusPagesTest, ARematchBeginsInTheSameRoom) {
+    End();
+    Show();
+    page->OnTapRematch();
+    EXPECT_TRUE(HasAsked());
+    EXPECT_TRUE(GameRoomMgr::Inst()->IsWating());
+    EXPECT_TRUE(room->IsInRoom());
+    EXPECT_TRUE(PageMgr::IsAnyPageActive({"PopPage_Versus"}));
+}
+
+TEST_F(VersusPagesTest, WhoeverLingersLeavesTheRoom) {
+    End();
+    Show();
+    Wait(21);
+    EXPECT_FALSE(room->IsConnected());
+    EXPECT_FALSE(page->RematchEnable);
+    EXPECT_TRUE(page->Shown());
+}
+
+}  // namespace
