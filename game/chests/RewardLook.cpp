@@ -4,8 +4,8 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 
 using namespace engine;

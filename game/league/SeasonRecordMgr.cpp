@@ -1,10 +1,10 @@
 #include "game/league/SeasonRecordMgr.h"
 
 #include "engine/core/Error.h"
+#include "game/display/UIDataUtils.h"
 #include "game/league/LeaderboardManager.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/TimeManager.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/social/TeamLeaderboardManager.h"
 
 using namespace engine;

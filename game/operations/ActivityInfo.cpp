@@ -1,9 +1,9 @@
 #include "game/operations/ActivityInfo.h"
 
 #include "engine/data/Format.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/operations/ActivitySource.h"
 #include "game/player/TimeManager.h"
-#include "game/settings/LocalizeUtils.h"
 
 using namespace engine;
 

@@ -5,10 +5,10 @@
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/RewardKey.h"
+#include "game/display/UIDataUtils.h"
 #include "game/operations/MiscResProfile.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/RewardKey.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

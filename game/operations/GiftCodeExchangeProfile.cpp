@@ -1,7 +1,7 @@
 #include "game/operations/GiftCodeExchangeProfile.h"
 
+#include "game/display/UIDataUtils.h"
 #include "game/player/net/Client.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/core/OrderedMap.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 
 /// The looks of planes in battle and hangar: AppearanceData.asset. Flames have the colours of the plane's
 /// nature.

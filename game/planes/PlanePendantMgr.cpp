@@ -5,8 +5,8 @@
 #include "game/common/MessengerName.h"
 #include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/weapons/MissileRecordMgr.h"
 
 using namespace engine;

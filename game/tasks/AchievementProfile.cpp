@@ -4,9 +4,9 @@
 
 #include "engine/core/FindOr.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/player/net/Client.h"
 #include "game/player/platform/SocialManager.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/tasks/AchievementCfgData.h"
 #include "game/tasks/AchievementSocialID.h"
 #include "game/tasks/Career.h"

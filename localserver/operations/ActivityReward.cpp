@@ -5,7 +5,7 @@
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/common/DataUtil.h"
-#include "game/settings/RewardKey.h"
+#include "game/display/RewardKey.h"
 #include "game/store/CostHelper.h"
 #include "localserver/chests/ChestContent.h"
 #include "localserver/equipment/NewEquipment.h"

@@ -2,6 +2,7 @@
 
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
@@ -9,7 +10,6 @@
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"

@@ -4,8 +4,8 @@
 #include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -6,9 +6,9 @@
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

@@ -2,7 +2,7 @@
 
 #include "game/battle/matching/PopPage_Versus.h"
 #include "game/battle/net/PhotonHelper.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"

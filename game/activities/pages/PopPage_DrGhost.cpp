@@ -10,9 +10,9 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/TipsMar.h"
 

@@ -7,9 +7,9 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -10,9 +10,9 @@
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Debugger.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
 

@@ -3,8 +3,8 @@
 #include "game/basemap/Map_ResourceProduceMgr.h"
 #include "game/basemap/view/UGUIMapController.h"
 #include "game/common/LanguageManager.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 

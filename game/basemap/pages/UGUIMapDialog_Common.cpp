@@ -4,7 +4,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -7,7 +7,7 @@
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/common/assets/Loader.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/ui/binding/ImageBindings.h"
 #include "game/ui/binding/MultiTweenManager.h"
 #include "game/ui/effects/UIParticleSystem.h"

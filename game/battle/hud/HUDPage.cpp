@@ -35,9 +35,9 @@
 #include "game/common/TimeEx.h"
 #include "game/config/EtcParam.h"
 #include "game/config/UtilArgs.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/ui/gestures/ExtGestures.h"
 #include "game/ui/pages/PageMgr.h"
 

@@ -5,8 +5,8 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/GameModeHelper.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 using Photon::BattlefieldMgr;

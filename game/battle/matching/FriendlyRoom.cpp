@@ -14,10 +14,10 @@
 #include "game/chat/AVChatManager.h"
 #include "game/chat/AVChatMessageHandler.h"
 #include "game/config/UtilArgs.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
 

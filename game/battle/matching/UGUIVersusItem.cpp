@@ -1,7 +1,7 @@
 #include "game/battle/matching/UGUIVersusItem.h"
 
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 
 void UGUIVersusItem::Setup(PlayerGameData* player, bool isFriend, bool isRematch) {
     _playerGameData = player;

@@ -10,7 +10,7 @@
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/common/LanguageManager.h"
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 using namespace engine;
 using Photon::BattlefieldMgr;

@@ -4,7 +4,7 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/LanguageManager.h"
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 using namespace engine;
 

@@ -2,7 +2,7 @@
 
 #include "game/battle/missions/MapLevelTables.h"
 #include "game/common/LanguageManager.h"
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 using namespace engine;
 

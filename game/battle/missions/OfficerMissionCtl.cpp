@@ -8,8 +8,8 @@
 #include "game/common/Extensions.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/GameModeHelper.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/settings/LocalizeUtils.h"
 
 using namespace engine;
 

@@ -14,7 +14,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/config/GameModeHelper.h"
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 using namespace engine;
 

@@ -5,7 +5,7 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/UnitObjectCreator.h"
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include "game/battle/results/BoundItem.h"
 
 #include "engine/data/Format.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 

@@ -11,8 +11,8 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "game/weapons/MissileRecordMgr.h"
 

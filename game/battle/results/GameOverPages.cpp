@@ -4,7 +4,7 @@
 #include "game/battle/results/DefeatAdvice.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/TempData.h"
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 using namespace engine;
 

@@ -2,8 +2,8 @@
 
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/common/LanguageManager.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 

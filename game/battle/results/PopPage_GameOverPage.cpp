@@ -11,9 +11,9 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ReputationProfile.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -19,9 +19,9 @@
 #include "game/common/Extensions.h"
 #include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/planes/PlayerPlaneTemplateHierarchyKeeper.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -4,11 +4,11 @@
 #include "game/chat/pages/ChatBubble.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/FuncLockPage.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 

@@ -10,7 +10,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameEtcCfgMgr.h"
 #include "game/config/MiscCfgData.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/widgets/ScrollRectExtend.h"

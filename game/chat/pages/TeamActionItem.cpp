@@ -2,7 +2,7 @@
 
 #include "engine/data/Json.h"
 #include "engine/reflect/TextConversion.h"
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 using namespace engine;
 

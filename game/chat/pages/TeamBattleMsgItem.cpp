@@ -9,9 +9,9 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/GameModeHelper.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/TimeManager.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

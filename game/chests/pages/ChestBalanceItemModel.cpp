@@ -3,7 +3,7 @@
 #include "game/chests/RewardLook.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 

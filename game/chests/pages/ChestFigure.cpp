@@ -2,7 +2,7 @@
 
 #include "engine/tween/Animate.h"
 #include "game/audio/UnitsAudioHelper.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/ui/binding/ImageBindings.h"
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include "game/chests/ChestLeagueCfgData.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 
 void ChestItem::SetUp(int chestId, int leagueLevel) {
     m_chestId = chestId;

@@ -4,8 +4,8 @@
 #include "game/chests/ChestLeagueCfgData.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 

@@ -6,9 +6,9 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/display/UIDataUtils.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/net/Client.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "game/equipment/boosts/PremiumCostModel.h"
 
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/GeneralBubble.h"

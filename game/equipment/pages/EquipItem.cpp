@@ -1,8 +1,8 @@
 #include "game/equipment/pages/EquipItem.h"
 
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/popups/PopPage_RecycleEquipPage.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -1,12 +1,12 @@
 #include "game/equipment/pages/EquipmentItem.h"
 
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/pages/PopPage_EquipmentPage.h"
 #include "game/equipment/popups/PopPage_CreateEquipConfirmPage.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 

@@ -3,10 +3,10 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/pages/PlaneStrength.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -2,11 +2,11 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/hangar/pages/PlaneStrength.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 

@@ -1,7 +1,7 @@
 #include "game/equipment/pages/PartsItem.h"
 
 #include "game/common/Messenger.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 
 void PartsItem::SetUp(CostType type, int val) {
     PartType = type;

@@ -2,9 +2,9 @@
 
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/net/Client.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 
 using namespace engine;

@@ -2,14 +2,14 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/hall/Han.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/tasks/AchievementProfile.h"
 

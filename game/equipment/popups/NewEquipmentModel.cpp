@@ -4,14 +4,14 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/PlaneStrength.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

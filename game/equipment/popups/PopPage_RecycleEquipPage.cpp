@@ -3,10 +3,10 @@
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

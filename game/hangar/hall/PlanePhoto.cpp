@@ -1,8 +1,8 @@
 #include "game/hangar/hall/PlanePhoto.h"
 
+#include "game/display/LocalizeUtils.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/GameLogo.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/ui/binding/ImageBindings.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "game/hangar/pages/AttrGainItem.h"
 
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 

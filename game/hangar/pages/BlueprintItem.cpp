@@ -2,11 +2,11 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/pages/BlueprintProgress.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 

@@ -1,8 +1,8 @@
 #include "game/hangar/pages/LevelGainItem.h"
 
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/pages/PlaneStrength.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -3,10 +3,10 @@
 #include <cmath>
 
 #include "game/config/PlaneAttrMgr.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "game/weapons/MissileRecordMgr.h"
 

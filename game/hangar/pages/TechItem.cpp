@@ -3,11 +3,11 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechPropertyMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/pages/PopPage_TechUpgrade.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/reflect/TextConversion.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 

@@ -2,13 +2,13 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/PlaneAttrGroups.h"
 #include "game/hangar/pages/PlaneStrength.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

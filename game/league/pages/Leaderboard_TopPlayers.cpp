@@ -5,12 +5,12 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/display/UIDataUtils.h"
 #include "game/league/SeasonRecordMgr.h"
 #include "game/league/pages/LeaderboardRows.h"
 #include "game/league/pages/PlayerBubble.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PopPage_LongInfo.h"
 

@@ -3,11 +3,11 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/league/LeagueEvent.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/league/pages/PopPage_LeagueChestInfo.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
 void MyRankItem::SetUp(int rank) {

@@ -3,7 +3,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 

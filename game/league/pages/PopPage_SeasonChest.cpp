@@ -4,10 +4,10 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/net/Client.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 
 void PopPage_SeasonChest::OnBringIn() {
     const MedalRecordMgr& medals = *MedalRecordMgr::Inst();

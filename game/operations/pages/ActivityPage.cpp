@@ -2,8 +2,8 @@
 
 #include "engine/reflect/TextConversion.h"
 #include "game/common/MessengerName.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/operations/ActivityManager.h"
-#include "game/settings/LocalizeUtils.h"
 
 using namespace engine;
 

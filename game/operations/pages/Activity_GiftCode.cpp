@@ -3,9 +3,9 @@
 #include "game/chat/InputFilter.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/UIDataUtils.h"
 #include "game/operations/GiftCodeExchangeProfile.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

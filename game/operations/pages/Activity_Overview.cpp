@@ -1,9 +1,9 @@
 #include "game/operations/pages/Activity_Overview.h"
 
 #include "game/common/LanguageManager.h"
+#include "game/display/UIDataUtils.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/FestivalColorSchemeMgr.h"
-#include "game/settings/UIDataUtils.h"
 
 void Activity_Overview::OnBringIn() {
     const engine::Text& tag = ActivityManager::Inst()->GetActivityTag(ActivityType::Overview);

@@ -1,10 +1,10 @@
 #include "game/operations/pages/Activity_WeekendGratia.h"
 
 #include "game/config/CfgDataCollection.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/operations/ActivityManager.h"
 #include "game/player/TimeManager.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 

@@ -2,8 +2,8 @@
 
 #include "game/basemap/view/UGUIMapController.h"
 #include "game/common/MessengerName.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/operations/ActivityManager.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

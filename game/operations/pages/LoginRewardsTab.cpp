@@ -1,9 +1,9 @@
 #include "game/operations/pages/LoginRewardsTab.h"
 
 #include "game/common/GameConfig.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/operations/ActivityManager.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -8,12 +8,12 @@
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/operations/AnnouncementManager.h"
 #include "game/operations/BulletinProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/ServerConfig.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -5,12 +5,12 @@
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/ActivitySource.h"
 #include "game/operations/CommonRewardTaskProfile.h"
-#include "game/settings/LocalizeUtils.h"
 
 using namespace engine;
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/data/Format.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/operations/ActivityManager.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

@@ -1,8 +1,8 @@
 #include "game/operations/pages/SignInItem.h"
 
 #include "game/common/LanguageManager.h"
+#include "game/display/UIDataUtils.h"
 #include "game/operations/LoginRewardProfile.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/tasks/SignInData.h"
 
 using namespace engine;

@@ -7,11 +7,11 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/UtilArgs.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/platform/SocialManager.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/settings/pages/PopPage_SettingPage.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 

@@ -2,10 +2,10 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/pages/BlueprintProgress.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 
 void DonationBpModel::SetUp(const engine::Text& planeCode) {
     PlaneCode = planeCode;

@@ -6,9 +6,9 @@
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
 

@@ -1,8 +1,8 @@
 #include "game/social/pages/PopPage_TeamGiftInfo.h"
 
 #include "game/common/LanguageManager.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/iap/IAPProductManager.h"
 
 using namespace IAP;

@@ -10,10 +10,10 @@
 #include "game/common/TimeFormatter.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/platform/FBHelper.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/TipsMar.h"
 

@@ -3,10 +3,10 @@
 #include "engine/ui/Selection.h"
 #include "game/chat/InputFilter.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 

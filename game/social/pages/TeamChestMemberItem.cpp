@@ -1,9 +1,9 @@
 #include "game/social/pages/TeamChestMemberItem.h"
 
 #include "engine/reflect/TextConversion.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/social/TeamMember.h"
 #include "game/social/TeamPvpBonusRecordMgr.h"
 

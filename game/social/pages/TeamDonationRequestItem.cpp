@@ -9,11 +9,11 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/pages/BlueprintProgress.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
 

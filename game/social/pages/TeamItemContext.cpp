@@ -1,6 +1,6 @@
 #include "game/social/pages/TeamItemContext.h"
 
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/social/TeamInfoPool.h"
 
 void TeamItemContext::Show(const TeamProfile& team, AbstractPage* page) {

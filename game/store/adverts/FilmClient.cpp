@@ -5,8 +5,8 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/GameWatchdog.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 

@@ -1,7 +1,7 @@
 #include "game/store/iap/BillingClient.h"
 
 #include "game/common/LanguageManager.h"
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
 

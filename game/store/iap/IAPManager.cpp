@@ -7,10 +7,10 @@
 #include "game/common/DontDestroy.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/RememberedNames.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/ServerDialog.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "game/ui/pages/TipsMar.h"
 

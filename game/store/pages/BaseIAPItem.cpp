@@ -1,6 +1,6 @@
 #include "game/store/pages/BaseIAPItem.h"
 
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 void BaseIAPItem::SetUp(IAP::IAPProduct* product) {
     iapProduct = product;

@@ -1,6 +1,6 @@
 #include "game/store/pages/DiamondItem.h"
 
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/iap/IAPManager.h"
 
 void DiamondItem::SetUp(IAP::IAPProduct* product, int addition) {

@@ -1,10 +1,10 @@
 #include "game/store/pages/FestivalGiftItem.h"
 
 #include "game/common/LanguageManager.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/store/offers/IAPFestivalGiftProfile.h"
 #include "game/store/pages/PopPage_StoreGiftInfo.h"

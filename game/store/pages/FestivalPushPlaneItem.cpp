@@ -1,10 +1,10 @@
 #include "game/store/pages/FestivalPushPlaneItem.h"
 
 #include "game/common/LanguageManager.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/Han.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/store/pages/PopPage_StoreGiftInfo.h"
 #include "game/ui/pages/PageMgr.h"

@@ -3,9 +3,9 @@
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/pages/PopPage_PlaneInfo.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -2,10 +2,10 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/UIDataUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/pages/PopPage_EquipmentPage.h"
 #include "game/hangar/pages/PageHepler.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/pages/MarketGoods.h"
 #include "game/store/pages/PopPage_MarketBluePrintConfirmPage.h"
 #include "game/store/pages/PopPage_MarketConfirmPage.h"

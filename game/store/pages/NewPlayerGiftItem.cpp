@@ -1,6 +1,6 @@
 #include "game/store/pages/NewPlayerGiftItem.h"
 
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "game/store/offers/PushPackManager.h"

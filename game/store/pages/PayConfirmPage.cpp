@@ -1,7 +1,7 @@
 #include "game/store/pages/PayConfirmPage.h"
 
 #include "game/common/LanguageManager.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 
 using namespace engine;

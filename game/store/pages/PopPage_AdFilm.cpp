@@ -10,8 +10,8 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/PlaneCodeMgr.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/planes/PlaneMaterialLoader.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/LanguageManager.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

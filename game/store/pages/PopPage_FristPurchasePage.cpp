@@ -3,10 +3,10 @@
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/net/Client.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/FirstPurchaseGift.h"
 
 void PopPage_FristPurchasePageModel::OnCreated() {

@@ -3,8 +3,8 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/pages/PageHepler.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/pages/PopPage_BuyVip.h"

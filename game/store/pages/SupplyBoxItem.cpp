@@ -2,7 +2,7 @@
 
 #include "game/chests/slots/PopPage_BuyStoreChestPage.h"
 #include "game/common/LanguageManager.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
 void SupplyBoxItem::SetUp(const ChestBasicCfgInfo& chest) {

@@ -1,6 +1,6 @@
 #include "game/store/pages/TeamGiftItem.h"
 
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/ui/pages/PageMgr.h"
 

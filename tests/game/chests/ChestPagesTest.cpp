@@ -4,6 +4,7 @@
 #include "game/chests/pages/PopPage_ChestInclude.h"
 #include "game/chests/pages/PopPage_ChestOpen.h"
 #include "game/common/MessengerName.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -12,7 +13,6 @@
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/SnapshotProfile.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/PageFixture.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Bundle.h"
 #include "game/common/assets/ABManager.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/SupplyBoxObject.h"
 #include "game/tasks/SignInData.h"
 #include "tests/game/TablesFixture.h"

@@ -11,8 +11,8 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LocalizeUtils.h"
 
 using namespace engine;
 using namespace GameFramework;

@@ -2,6 +2,7 @@
 
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/display/UIDataUtils.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/Han.h"
@@ -11,7 +12,6 @@
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Server.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/PageFixture.h"

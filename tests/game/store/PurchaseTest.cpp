@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "game/display/UIDataUtils.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/store/pages/PurchaseWorkflow.h"

@@ -8,7 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/Startup.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/ui/pages/TextTip.h"
 #include "game/ui/pages/TipsMar.h"
 

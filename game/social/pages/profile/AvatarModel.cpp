@@ -1,9 +1,9 @@
 #include "game/social/pages/profile/AvatarModel.h"
 
 #include "game/config/CfgDataCollection.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/social/AvatarCfgData.h"
 #include "game/social/AvatarProfile.h"
 #include "game/store/VipProfile.h"

@@ -1,8 +1,8 @@
 #include "game/social/pages/profile/Person_Info.h"
 
 #include "game/common/TimeFormatter.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 
 using namespace engine;
 

@@ -3,10 +3,10 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PopPage_LongInfo.h"
 

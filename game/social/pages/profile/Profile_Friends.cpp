@@ -1,13 +1,13 @@
 #include "game/social/pages/profile/Profile_Friends.h"
 
 #include "game/common/MessengerName.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/platform/FBHelper.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

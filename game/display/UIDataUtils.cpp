@@ -1,4 +1,4 @@
-#include "game/settings/UIDataUtils.h"
+#include "game/display/UIDataUtils.h"
 
 #include "engine/data/DateTime.h"
 #include "engine/data/Numbers.h"

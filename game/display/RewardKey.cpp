@@ -1,4 +1,4 @@
-#include "game/settings/RewardKey.h"
+#include "game/display/RewardKey.h"
 
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"

@@ -1,4 +1,4 @@
-#include "game/settings/LocalizeUtils.h"
+#include "game/display/LocalizeUtils.h"
 
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
