@@ -144,6 +144,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     for (const auto& request : requests) Request(engine, request);
     if (end == "crashed") kill(getpid(), SIGKILL);
     Server::Inst()->Flush();
+    engine.Step(0);  // they leave when it ends
     if (end == "killed") {
         // Gives the server more time, since the machine may be busy.
         for (int i = 0; i < 30; ++i) ServerHelper::Inst()->WaitBriefly();

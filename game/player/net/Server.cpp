@@ -39,6 +39,7 @@ bool Server::HandRequest(bool withMask, std::string_view method, const Json::Lis
         return *isDone;
     }
     this->withMask |= withMask;
+    if (withMask) helper->ShowMask();  // another finger may be about to tap
     CreateRPCData(std::ranges::find(KeptRequests, method) != std::end(KeptRequests), method, param);
     Flush();
     return true;
@@ -61,11 +62,20 @@ int64_t Server::NextTime() {
 
 void Server::SaveRPCData(const std::string& data, bool isKept) {
     RPCDatas.push_back(data);
-    // A request that can't be stored on the disk is sent now, so that it is not lost with the game.
+    // A request that can't be stored on the disk doesn't wait, so that it is not lost with the game.
     if (isKept && _file && !Contain([&] { _file->Add(data); }, this)) Flush();
 }
 
 void Server::Flush() {
+    if (!RPCDatas.empty()) StartRoutine(SendAtFrameEnd());
+}
+
+Routine Server::SendAtFrameEnd() {
+    co_await EndOfFrame();
+    Send();
+}
+
+void Server::Send() {
     if (RPCDatas.empty()) return;
     helper->InsertPrimaryQueue(std::exchange(RPCDatas, {}), std::exchange(withMask, false), _file);
 }
@@ -81,16 +91,17 @@ void Server::LoadRPCData() {
 
 void Server::ClearRPCData() {
     RPCDatas.clear();
+    withMask = false;
     helper->Clear();
     _userId = nullptr;
     _file = nullptr;
 }
 
 void Server::OnApplicationPause(bool paused) {
-    if (paused && ObbManager::ObbLoaded()) Flush();
+    if (paused && ObbManager::ObbLoaded()) Send();  // no frame may follow
 }
 
 void Server::OnApplicationQuit() {
-    Flush();
+    Send();
     helper->WaitBriefly();
 }

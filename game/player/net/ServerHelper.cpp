@@ -62,6 +62,11 @@ bool CanInterrupt() {
 
 }  // namespace
 
+void ServerHelper::ShowMask() {
+    const bool mustRetry = running && !connecting;
+    if (!mustRetry) Contain([] { UGUIMaskPage::ShowMaskPage(); }, this);
+}
+
 void ServerHelper::InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask,
                                       RequestFile* file) {
     if (!primaryQueue) primaryQueue = Make<Batch>(Identifys::UserId(), file);
@@ -141,6 +146,4 @@ void ServerHelper::KeepDeedsThrough(const std::function<void()>& import) {
     if (!running) return import();
     const Ref<LaterDeeds> later = running->later, waiting = primaryQueue ? primaryQueue->later : nullptr;
     later->KeepThrough(import, waiting);
-    // The import itself has asked for something, while the records were not yet complete.
-    if (primaryQueue && primaryQueue->later != waiting) primaryQueue->later = Make<LaterDeeds>();
 }

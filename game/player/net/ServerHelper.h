@@ -12,8 +12,10 @@ public:
     /// Whether a batch is being sent now.
     bool connecting = false;
 
+    /// Lets the player tap nothing until his request is answered, unless he has to try an earlier one again.
+    void ShowMask();
     /// Sends requests immediately, or when the present batch is answered. After their answer they are removed
-    /// from the file.
+    /// from the file. Everything that the player has done until now belongs to them.
     void InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask, RequestFile* file);
     /// Waits a moment for the requests that were just sent, when the game ends.
     void WaitBriefly() const;

@@ -20,6 +20,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
@@ -102,8 +103,9 @@ struct ServerTest : testing::Test {
         Server::Inst()->LoadRPCData();
     }
 
-    /// The requests of the next batch, without their times.
+    /// The requests of the next batch, without their times. They leave when a frame ends.
     std::vector<std::string> Receive(int milliseconds = 5000) {
+        engine->Step(0);
         form = server.Receive(milliseconds);
         const Text envelope = DESEncryption::Decrypt(form["RPCData"], EmbeddedConfig::Http());
         const Json params = Json::Parse(envelope).value_or(Json())["params"];
@@ -131,7 +133,6 @@ struct ServerTest : testing::Test {
         server.Answer(DESEncryption::Encrypt(Reply, EmbeddedConfig::Http()));
         ASSERT_TRUE(StepUntil([&] { return listener->replies > before; }));
     }
-    /// Fails, so that the player is asked to try again.
     /// Tells the game these values of the profile.
     void AnswerProfile(const Json& values) {
         const Json reply = Json::Object{{"jsonrpc", "2.0"}, {"method", "UpdateProfile"}, {"params", values}};
@@ -139,6 +140,7 @@ struct ServerTest : testing::Test {
         const auto left = Kept("ana").size();
         ASSERT_TRUE(StepUntil([&] { return Kept("ana").size() < left; }));
     }
+    /// Fails, so that the player is asked to try again.
     void Fail() {
         server.Answer("", "500 Down");
         ASSERT_TRUE(StepUntil([&] { return dialog->Shown(); }));
@@ -187,12 +189,14 @@ TEST_F(ServerTest, MostRequestsWaitForOneThatIsSentAtOnce) {
 }
 
 TEST_F(ServerTest, OneBatchLeavesAfterTheOther) {
-    Client::Request("PurchaseProduct", {1});
     Client::RequestWithoutMask("Login");
+    Client::Request("PurchaseProduct", {1});
+    EXPECT_THAT(Receive(), ElementsAre("Login", "PurchaseProduct[1]")) << "they are of the same frame";
     Client::RequestWithoutMask("CheckOnline");
+    engine->Step(0);
     Client::RequestWithoutMask("PurchasePlane", {"C01"});
+    engine->Step(0);
     Client::Request("PurchaseProduct", {2});
-    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]", "Login"));
     EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct1", "PurchasePlaneC01", "PurchaseProduct2"));
     Answer();
     EXPECT_THAT(Receive(), ElementsAre("CheckOnline", R"(PurchasePlane["C01"])"));
@@ -295,7 +299,7 @@ TEST_F(ServerTest, ACrashLosesAndDoublesNothing) {
     Client::Request("PurchasePlane", {"C01"});
     Receive();
     Client::Request("PurchaseProduct", {2});
-    Client::Request("PurchasePlane", {"C02"});  // this request waits for the answer
+    Client::Request("PurchasePlane", {"C02"});  // this request has not left yet
     Crash();
     EXPECT_THAT(Kept("ana"),
                 ElementsAre("PurchaseProduct1", "PurchasePlaneC01", "PurchaseProduct2", "PurchasePlaneC02"));
@@ -396,6 +400,7 @@ TEST_F(ServerTest, WhatWaitsIsSentAtAPauseAndAtTheEnd) {
     Scenes::TellPause(false);
     EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct1"));
     Scenes::TellPause(true);
+    EXPECT_TRUE(ServerHelper::Inst()->connecting) << "no frame may follow";
     EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]"));
     Answer();
     Client::Request("PurchaseProduct", {2});
@@ -483,7 +488,8 @@ TEST_F(ServerTest, ALateAnswerUndoesNothingThatWasDoneSince) {
     Server::Inst()->Flush();
     Receive();
     upgrade();
-    Server::Inst()->Flush();  // waits for the first answer
+    Server::Inst()->Flush();
+    engine->Step(0);  // these wait for the first answer
     upgrade();
     CannonRecordMgr::Inst()->PurchaseWeapon("C2", nullptr);
     const int bought = cannons.GetAmountLeft("C2");
@@ -505,4 +511,40 @@ TEST_F(ServerTest, ALateAnswerUndoesNothingThatWasDoneSince) {
     EXPECT_EQ(player.Gold(), 850);
     EXPECT_EQ(planes.GetPlaneLevel("C01"), 3);
     EXPECT_EQ(cannons.GetAmountLeft("C2"), 10);
+}
+
+TEST_F(ServerTest, WhatIsDoneInTheFrameOfARequestBelongsToIt) {
+    UserProfile& player = *UserProfile::Inst();
+    player.SetGold(1000);
+    const auto buy = [&](const char* plane) {
+        player.SetGold(player.Gold() - 100);
+        Client::Request("PurchasePlane", {plane});
+        PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(plane);
+    };
+    const auto answer = [&](int gold, const char* planes) {
+        AnswerProfile(Json::Object{{"Gold", gold}, {"OwnerPlanes", planes}});
+    };
+    const auto planes = [] {
+        std::vector<Text> owned;
+        PlaneRecordMgr::Inst()->BackupOwnedPlane(owned);
+        return owned;
+    };
+    buy("C02");
+    buy("C03");
+    EXPECT_EQ(Receive().size(), 2);
+    buy("C04");
+    engine->Step(0);
+    answer(900, R"(["C02"])");  // the second was refused
+    EXPECT_THAT(planes(), ElementsAre("C02", "C04"));
+    EXPECT_EQ(player.Gold(), 800);
+
+    EXPECT_THAT(Receive(), ElementsAre(R"(PurchasePlane["C04"])"));
+    buy("C05");  // in the frame in which the answer comes
+    answer(900, R"(["C02"])");
+    EXPECT_THAT(planes(), ElementsAre("C02", "C05"));
+    EXPECT_EQ(player.Gold(), 800);
+    Receive();
+    answer(800, R"(["C02", "C05"])");
+    EXPECT_THAT(planes(), ElementsAre("C02", "C05"));
+    EXPECT_EQ(player.Gold(), 800);
 }
