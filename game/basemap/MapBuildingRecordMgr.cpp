@@ -1,6 +1,7 @@
 #include "game/basemap/MapBuildingRecordMgr.h"
 
 #include "game/basemap/Map_ResourceProduceMgr.h"
+#include "game/basemap/MissionCode.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Debugger.h"
@@ -29,12 +30,10 @@ bool MakesModules(const MapBuilding_Boss& base) {
     return production && production->MakesModules();
 }
 
-/// Reads a mission: "9_12" is the mode 309 at level 12.
 void ReadMission(const Json& data, MapBuilding_Common& base) {
-    const auto code = DataUtil::ParseIntList(data["code"].ToText(), '_');
-    if (code.size() < 2) throw Error("a base without mode and level");
-    base.GameMode = static_cast<GameMode>(code[0] + 300);
-    base.matchLevel = code[1];
+    const auto mission = MissionCode::Parse(data["code"].ToText());
+    base.GameMode = mission.mode;
+    base.matchLevel = mission.level;
 }
 
 void ReadBoss(const Json& data, MapBuilding_Boss& boss) {

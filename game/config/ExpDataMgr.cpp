@@ -3,16 +3,11 @@
 #include "engine/core/FindOr.h"
 #include "engine/data/Numbers.h"
 #include "game/config/ConfigTable.h"
+#include "game/config/MissionFacts.h"
 
 using namespace engine;
 
 namespace {
-
-/// The mode's row in expSource.json; none for modes that are no missions on the map.
-const char* SourceOf(GameMode mode) {
-    if (mode == GameMode::Map_Boss) return "type2";
-    return GameMode::Map_Defence <= mode && mode < GameMode::Map_Boss ? "type1" : nullptr;
-}
 
 int ReadMinExp(const ConfigRow& row) {
     const auto* text = row.Value().As<std::string>();
@@ -63,11 +58,11 @@ int ExpDataMgr::GetMinExp(int level) const {
 }
 
 int ExpDataMgr::GetRewardExp(GameMode mode, int missionId) const {
-    const char* source = SourceOf(mode);
-    if (!source) return 0;
-    const auto rewards = _expSourceDataDic.find(source);
+    const MissionFacts* mission = MissionFacts::Find(mode);
+    if (!mission) return 0;
+    const auto rewards = _expSourceDataDic.find(mission->experience);
     if (rewards == _expSourceDataDic.end()) {
-        Log::Error(std::string(source) + " 没有定义经验奖励");
+        Log::Error(std::string(mission->experience) + " 没有定义经验奖励");
         return 0;
     }
     const auto next = rewards->second.upper_bound(missionId);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/config/GameMode.h"
+#include "game/config/MissionFacts.h"
 
 struct OfficerMissionLevelData;
 
@@ -15,7 +15,7 @@ class GameModeHelper {
 public:
     /// Against other players.
     static constexpr bool IsPVPMode(GameMode mode) {
-        return mode >= GameMode::PHOTON_VER_1V1 && mode <= GameMode::PHOTON_VER_4V4;
+        return mode == GameMode::PHOTON_VER_1V1 || IsTeamMode(mode);
     }
     /// Players who help each other against others. Only their rooms can belong to an event, an ActMode.
     static constexpr bool IsTeamMode(GameMode mode) {
@@ -23,7 +23,7 @@ public:
     }
     /// The challenges of two players.
     static constexpr bool IsCLGMode(GameMode mode) {
-        return mode >= GameMode::CLG_SC && mode <= GameMode::CLG_SDW;
+        return mode == GameMode::CLG_SC || mode == GameMode::CLG_BB || mode == GameMode::CLG_SDW;
     }
     /// The events in which an enemy officer is fought.
     static constexpr bool IsOfficerMode(GameMode mode) {
@@ -32,9 +32,7 @@ public:
     /// The stage against an officer; none for other battles.
     static const OfficerMissionLevelData* GetOfficerStage(GameMode mode, int missionId);
     /// The missions of the base map.
-    static constexpr bool IsMapMode(GameMode mode) {
-        return mode >= GameMode::Map_Defence && mode <= GameMode::Map_Boss;
-    }
+    static bool IsMapMode(GameMode mode) { return MissionFacts::Find(mode); }
     /// How many players fight in a room on a server. Some stages of the officers' events are for one player.
     static int GetPlayerNumber(GameMode mode, int missionId = 0);
     static BattleLength GetBattleLength(GameMode mode, int missionId = 0);

@@ -5,9 +5,11 @@
 #include "game/basemap/MapBuilding.h"
 #include "game/basemap/MapBuildingCfgMgr.h"
 #include "game/basemap/Map_ResourceProduceMgr.h"
+#include "game/basemap/MissionCode.h"
 #include "game/chests/RndBonusPkgCfgMgr.h"
 #include "game/common/DataUtil.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/config/MissionFacts.h"
 #include "game/player/TimeManager.h"
 #include "localserver/Now.h"
 
@@ -19,7 +21,6 @@ namespace {
 constexpr size_t EnemyCount = 6;
 /// An enemy leaves when his level is so far below the player's stage.
 constexpr int TooWeak = 4;
-constexpr int BossMission = 9;
 /// Seconds until a boss dares to come back: who plays each evening meets one each evening.
 constexpr double BossRest = 20 * 3600;
 
@@ -31,14 +32,19 @@ bool IsCaptured(const Json& building) {
     return building["state"].Number() == MapBuilding_Boss::BOSS_STATE_CAPTURE;
 }
 
-/// The kind and level of a mission, from a code such as "4_12".
-std::vector<int> MissionOf(const Json& building) {
-    return DataUtil::ParseIntList(building["code"].ToText(), '_');
+MissionCode MissionOf(const Json& building) { return MissionCode::Parse(building["code"].ToText()); }
+
+/// The missions of ordinary enemies.
+std::vector<GameMode> EnemyMissions() {
+    std::vector<GameMode> modes;
+    for (const MissionFacts& mission : MissionFacts::All())
+        if (mission.mode != GameMode::Map_Boss) modes.push_back(mission.mode);
+    return modes;
 }
 
 /// The game draws what a base produces, but only from what it can produce.
 void RequireProduct(const Json& base, CostType resource) {
-    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(MissionOf(base).at(1));
+    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(MissionOf(base).level);
     if (production && std::ranges::find(production->resource, resource) == production->resource.end())
         throw Error(Format("a base of mission {0} can't produce {1}", base["code"].ToText(), resource));
 }
@@ -86,15 +92,16 @@ int WorldMap::Stage() const { return ExpDataMgr::Inst()->GetLevel(_player.Number
 
 bool WorldMap::HasMission(const Text& posId, GameMode mode, int level) const {
     const Json& building = At(posId);
-    const int kind = static_cast<int>(mode) - static_cast<int>(GameMode::Map_Defence) + 1;
-    return building["code"] == Format("{0}_{1}", kind, level) && !IsCaptured(building);
+    return !building.IsNull() && MissionOf(building) == MissionCode{mode, level} && !IsCaptured(building);
 }
 
 std::vector<WorldMap::Enemy> WorldMap::Enemies() const {
     std::vector<Enemy> enemies;
     for (const auto& [posId, building] : _values["pos"].Members())
-        if (Is(building, MapBuildingType::Normal))
-            enemies.push_back({posId, MissionOf(building).at(0), MissionOf(building).at(1)});
+        if (Is(building, MapBuildingType::Normal)) {
+            const auto [mode, level] = MissionOf(building);
+            enemies.push_back({posId, mode, level});
+        }
     return enemies;
 }
 
@@ -119,13 +126,13 @@ void WorldMap::AddEnemy(const std::vector<Text>& positions) {
         return 3 * Victories(terrain) +
                std::ranges::count(enemies, terrain, [&](const Enemy& each) { return terrainOf(each.posId); });
     });
-    const int kind = DrawRarest(std::vector{1, 2, 3, 4, 5, 6, 7, 8},
-                                [&](int each) { return std::ranges::count(enemies, each, &Enemy::kind); });
+    const GameMode mode = DrawRarest(
+        EnemyMissions(), [&](GameMode each) { return std::ranges::count(enemies, each, &Enemy::mode); });
     const int highest = std::min(Stage() + 1, ExpDataMgr::Inst()->MaxLevel());
     const int level = DrawRarest(std::vector{std::max(1, Stage() - 1), Stage(), highest},
                                  [&](int each) { return std::ranges::count(enemies, each, &Enemy::level); });
     SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Normal)},
-                              {"code", Format("{0}_{1}", kind, level)}});
+                              {"code", MissionCode{mode, level}.ToText()}});
 }
 
 int WorldMap::Victories(TerrainName terrain) const {
@@ -145,7 +152,7 @@ void WorldMap::AddBoss() {
     const Text posId = PositionOfBoss(level);
     if (IsCaptured(At(posId))) Harvest(posId, Now());  // the base was the player's already
     SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Boss)},
-                              {"code", Format("{0}_{1}", BossMission, level)},
+                              {"code", MissionCode{GameMode::Map_Boss, level}.ToText()},
                               {"state", MapBuilding_Boss::BOSS_STATE_ACTIVE},
                               {"t1", Now()}});
     Json opened = _values["boss"];
@@ -225,7 +232,7 @@ void WorldMap::Capture(const Text& posId, CostType resource) {
     base.Set("t1", Now());
     base.Set("t2", Now());
     Json killed = _values["killedBoss"];
-    killed.Append(MissionOf(base).at(1));
+    killed.Append(MissionOf(base).level);
     Change("killedBoss", std::move(killed));
     CountVictory(posId);
     SetAt(posId, std::move(base));
@@ -248,7 +255,7 @@ void WorldMap::Collect(const Text& posId, CostType next) {
 
 void WorldMap::Harvest(const Text& posId, double now) {
     Json base = At(posId);
-    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(MissionOf(base).at(1));
+    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(MissionOf(base).level);
     if (!production) return;
     double since = DataUtil::TryGetDouble(base, "t2", now);
     const int amount = production->Collect(since, now);

@@ -37,7 +37,7 @@ public:
 private:
     struct Enemy {
         engine::Text posId;
-        int kind = 0;  // the GameMode of its mission, counted from 301
+        GameMode mode = GameMode::Null;
         int level = 0;
     };
 

@@ -4,6 +4,7 @@
 
 #include "engine/data/Format.h"
 #include "game/basemap/MapBuilding.h"
+#include "game/basemap/MissionCode.h"
 #include "game/battle/missions/BattleStatus.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
@@ -60,10 +61,8 @@ bool IsAnyOnMap(const Player& player, const std::function<bool(const Json& build
 
 /// Whether the player's map has such a mission.
 bool HasMission(const Player& player, int mode) {
-    constexpr int FirstMode = static_cast<int>(GameMode::Map_Defence);
-    const std::string kind = std::to_string(mode - FirstMode + 1) + "_";
     return mode == 0 || IsAnyOnMap(player, [&](const Json& building) {
-               return building["code"].ToText().Str().starts_with(kind) &&
+               return MissionCode::Parse(building["code"].ToText()).mode == static_cast<GameMode>(mode) &&
                       building["state"].Number() != MapBuilding_Boss::BOSS_STATE_CAPTURE;
            });
 }

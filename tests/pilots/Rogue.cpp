@@ -8,9 +8,9 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
+#include "game/basemap/MissionCode.h"
 #include "game/battle/missions/BattleStatus.h"
 #include "game/common/DESEncryption.h"
-#include "game/common/DataUtil.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -181,12 +181,10 @@ Json Rogue::DrawBattle() {
     if (bases.empty()) return DrawAnything();
     const auto& [position, base] =
         bases[static_cast<size_t>(_random.Range(0, static_cast<int>(bases.size())))];
-    const auto mission = DataUtil::ParseIntList(base["code"].ToText(), '_');
+    const auto mission = MissionCode::Parse(base["code"].ToText());
     BattleStatus battle;
-    if (mission.size() == 2) {
-        battle.GameMode = static_cast<GameMode>(static_cast<int>(GameMode::Map_Defence) + mission[0] - 1);
-        battle.MissionID = mission[1];
-    }
+    battle.GameMode = mission.mode;
+    battle.MissionID = mission.level;
     battle.MapPosID = position;
     battle.Weapons = {{DrawText(), static_cast<int>(DrawNumber())}};
     for (int i = _random.Range(0, 12); i > 0; --i)

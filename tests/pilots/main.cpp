@@ -13,6 +13,7 @@
 #include "game/battle/tutorial/TutorialController.h"
 #include "game/boot/Level2.h"
 #include "game/config/GameModeHelper.h"
+#include "game/config/MissionFacts.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Duel.h"
@@ -221,10 +222,10 @@ void ShowMissions(int count, int onlyLevel) {
     std::cout << "| mission | level | won of 100 | seconds | damage taken, of 100 | gold |\n"
                  "|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
-    for (int mode = 301; mode <= 309; ++mode)
+    for (const MissionFacts& mission : MissionFacts::All())
         for (const int level : MissionLevels)
             if (onlyLevel == 0 || level == onlyLevel)
-                jobs.push_back([=] { return FightMissions(static_cast<GameMode>(mode), level, count); });
+                jobs.push_back([=] { return FightMissions(mission.mode, level, count); });
     RunAll(jobs);
 }
 
@@ -238,13 +239,12 @@ Text MeasureChances(GameMode mode, int level, int improvements, int count) {
 /// Writes rows of a list: the mode, the level, how strong the plane is, and the result.
 void ShowChances(int count) {
     std::vector<std::function<Text()>> jobs;
-    for (int mode = 301; mode <= 309; ++mode)
+    for (const MissionFacts& mission : MissionFacts::All())
         for (const int level : {1, 10, 20, 30, 45, 60})
             for (const int improvements : {10, 50, 100}) {
                 const char* before = jobs.empty() ? "[\n" : ",\n";
-                jobs.push_back([=] {
-                    return before + MeasureChances(static_cast<GameMode>(mode), level, improvements, count);
-                });
+                jobs.push_back(
+                    [=] { return before + MeasureChances(mission.mode, level, improvements, count); });
             }
     RunAll(jobs);
     std::cout << "\n]\n";

@@ -23,7 +23,10 @@ DAYS = {
     "Chips in the evening": lambda e: e["things"]["T1"],
 }
 PLANES = ("neglected plane", "usual plane", "fully improved plane")
-MISSIONS = ("Defence", "Duel", "Survival", "Blitz", "Undercover", "Sweep", "Drone hunt", "Air raid", "Boss")
+MISSIONS = {  # by GameMode
+    301: "Defence", 302: "Duel", 303: "Survival", 304: "Blitz", 305: "Undercover",
+    306: "Sweep", 307: "Drone hunt", 308: "Air raid", 309: "Boss",
+}  # fmt: skip
 NEWS = ("bought", "upgrades", "technologies", "equipment", "boosts", "stars")
 
 
@@ -72,7 +75,7 @@ def draw_missions():
     levels = sorted({level for _, level in won})
     panels = {
         f"{name}: won of 100, by level": [[(level, won[mode, level][plane]) for level in levels] for plane in range(len(PLANES))]
-        for mode, name in enumerate(MISSIONS, 301)
+        for mode, name in MISSIONS.items()
     }
     draw("missions.svg", panels, PLANES)
 

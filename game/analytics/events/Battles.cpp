@@ -99,16 +99,9 @@ Text GoldSource(GameMode mode, int missionId) {
             return "联机对战_4V4";
         case GameMode::Map_Boss:
             return "BOSS_" + GAHelper::GetBossName(missionId);
-        case GameMode::Map_Defence:
-        case GameMode::Map_Duel:
-        case GameMode::Map_Survival:
-        case GameMode::Map_Blitz:
-        case GameMode::Map_Sweep:
-        case GameMode::Map_Pilotless:
-        case GameMode::Map_AirRaid:
-            return "地图小关卡_" + GAHelper::GetGameModeName(mode);
         default:
-            return {};
+            const MissionFacts* mission = MissionFacts::Find(mode);
+            return mission && mission->reportsGold ? "地图小关卡_" + GAHelper::GetGameModeName(mode) : Text();
     }
 }
 

@@ -10,6 +10,7 @@
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Debugger.h"
+#include "game/config/MissionFacts.h"
 #include "game/display/LocalizeUtils.h"
 #include "game/display/UIDataUtils.h"
 #include "game/player/UserProfile.h"
@@ -31,27 +32,10 @@ const char* BossIcon(const MapBuilding_Boss& boss) {
 
 /// None, and an error in the log, for modes that are no missions of enemy bases.
 Text MissionIcon(GameMode mode) {
-    switch (mode) {
-        case GameMode::Map_Defence:
-            return "Icon_Mission1_Defensive";
-        case GameMode::Map_Duel:
-            return "Icon_Mission2_Duel";
-        case GameMode::Map_Survival:
-            return "Icon_Mission3_Survival";
-        case GameMode::Map_Blitz:
-            return "Icon_Mission4_Blitz";
-        case GameMode::Map_Spy:
-            return "Icon_Mission5_SPY";
-        case GameMode::Map_Sweep:
-            return "Icon_Mission6_Cleaning";
-        case GameMode::Map_Pilotless:
-            return "Icon_Mission7_UAV";
-        case GameMode::Map_AirRaid:
-            return "Icon_Mission8_Air_raid";
-        default:
-            Debugger::LogError(ToText(mode) + " icon 未配置");
-            return nullptr;
-    }
+    const MissionFacts* mission = MissionFacts::Find(mode);
+    if (mission && mission->icon) return mission->icon;
+    Debugger::LogError(ToText(mode) + " icon 未配置");
+    return nullptr;
 }
 
 Text IconOf(const MapBuilding_Common& base) {

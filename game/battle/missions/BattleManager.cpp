@@ -161,14 +161,8 @@ void BattleManager::DoPostGameResult() {
 
 bool BattleManager::IsFlagTarget(const UnitManager* unit) {
     if (!unit) return false;
-    switch (Photon::GameRoomMgr::Inst()->GameMode) {
-        case GameMode::Map_Sweep:
-        case GameMode::Map_Pilotless:
-        case GameMode::Map_AirRaid:
-            return unit->UnitFlag == 1;
-        case GameMode::CLG_BB:
-            return unit->SpecificType == SpecificType::BalloonBomb;
-        default:
-            return false;
-    }
+    const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
+    if (mode == GameMode::CLG_BB) return unit->SpecificType == SpecificType::BalloonBomb;
+    const MissionFacts* mission = MissionFacts::Find(mode);
+    return mission && mission->hasMarks && unit->UnitFlag == 1;
 }

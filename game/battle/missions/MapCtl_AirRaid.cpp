@@ -1,8 +1,6 @@
 #include "game/battle/missions/MapCtl_AirRaid.h"
 
-#include "engine/core/FindOr.h"
 #include "game/battle/ground/EtcUnitCoordMgr.h"
-#include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
 #include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/Map_AirRaidUnitCoordMgr.h"
@@ -27,15 +25,8 @@ const Map_BasicLevelData* MapCtl_AirRaid::InitLevelData() {
 
 void MapCtl_AirRaid::Begin() {
     _restAiPlaneAmt = _levelData->aiPlaneMaxAmt;
-    ShowTargets();
-    ShowGameMode();
+    for (const auto& [type, amount] : _levelData->tagetAmt) AddGoal(Icon(type), amount, type);
     StartRoutine(CreateInitAi());
-}
-
-void MapCtl_AirRaid::ShowTargets() const {
-    int line = 0;
-    for (const auto& [type, amount] : _levelData->tagetAmt)
-        BattlefieldMsgNotifier::Inst()->ShowProgress(line++, Icon(type), FindOr(_killedAmt, type, 0), amount);
 }
 
 Routine MapCtl_AirRaid::CreateInitAi() {
@@ -80,16 +71,7 @@ void MapCtl_AirRaid::CreateAiPlaneDelay() {
 
 void MapCtl_AirRaid::OnAIDestroyByMission(UnitManager* unit) {
     MapModeBasicCtl::OnAIDestroyByMission(unit);
-    if (!isFighting) return;
-    ++_killedAmt[unit->SpecificType];
-    ShowTargets();
-    if (AreTargetsDestroyed()) return MissionCompleted();
-    if (unit->SpecificType == SpecificType::Planes)
+    Count(unit->SpecificType);
+    if (isFighting && unit->SpecificType == SpecificType::Planes)
         CallLater({this, &MapCtl_AirRaid::CreateAiPlaneDelay}, ReviveTime);
-}
-
-bool MapCtl_AirRaid::AreTargetsDestroyed() const {
-    return std::ranges::all_of(_levelData->tagetAmt, [this](const auto& target) {
-        return FindOr(_killedAmt, target.first, 0) >= target.second;
-    });
 }

@@ -15,11 +15,8 @@ private:
     engine::Routine CreateEtcAI();
     void CreateOneAiPlane(int idxInWave);
     void CreateAiPlaneDelay();
-    void ShowTargets() const;
-    bool AreTargetsDestroyed() const;
 
     const Map_AirRaidData* _levelData = nullptr;
-    engine::OrderedMap<SpecificType, int> _killedAmt;
     int _restAiPlaneAmt = 0;       // how many planes may still come
     engine::Vector3 _aiBasePoint;  // where the first target stands; planes come from there
 };

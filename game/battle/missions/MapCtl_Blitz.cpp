@@ -1,6 +1,5 @@
 #include "game/battle/missions/MapCtl_Blitz.h"
 
-#include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
 #include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/MapLevelTables.h"
@@ -26,13 +25,8 @@ void MapCtl_Blitz::SetSwarm(int grade, int atOnce, int toShootDown) {
 }
 
 void MapCtl_Blitz::Begin() {
-    ShowKills();
-    ShowGameMode();
+    AddGoal(UnitIcon(SpecificType::Planes), _targetAICnt);
     StartRoutine(CreateAIFirstWave());
-}
-
-void MapCtl_Blitz::ShowKills() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::Planes), _kills, _targetAICnt);
 }
 
 Routine MapCtl_Blitz::CreateAIFirstWave() {
@@ -44,18 +38,16 @@ Routine MapCtl_Blitz::CreateAIFirstWave() {
 }
 
 bool MapCtl_Blitz::CreatAI(int idxInWave) {
-    if (_createdCnt - _kills >= _maxAICnt) return false;
-    ++_createdCnt;
+    if (_existAICnt >= _maxAICnt) return false;
+    ++_existAICnt;
     CreateAttacker(_grade, idxInWave);
     return true;
 }
 
 void MapCtl_Blitz::OnAIDestroy() {
-    if (!isFighting) return;
-    ++_kills;
-    ShowKills();
-    if (_kills >= _targetAICnt) return MissionCompleted();
-    CallLater({this, &MapCtl_Blitz::CreatAIAfterAIDestroy}, ReviveTime);
+    --_existAICnt;
+    Count();
+    if (isFighting) CallLater({this, &MapCtl_Blitz::CreatAIAfterAIDestroy}, ReviveTime);
 }
 
 void MapCtl_Blitz::CreatAIAfterAIDestroy() {

@@ -13,24 +13,20 @@ protected:
     /// Adds an enemy. False when there are enough.
     virtual bool CreatAI(int idxInWave);
 
-    int _targetAICnt = 0;
-    int _createdCnt = 0;
+    int _existAICnt = 0;
 
 private:
     engine::Routine CreateAIFirstWave();
     void CreatAIAfterAIDestroy();
-    void ShowKills() const;
 
     int _grade = 0;
     int _maxAICnt = 0;
-    int _kills = 0;
+    int _targetAICnt = 0;
 };
 
 /// A Map_Blitz with a limited number of enemies.
 class MapCtl_Defence : public MapCtl_Blitz {
 protected:
     const Map_BasicLevelData* InitLevelData() override;
-    bool CreatAI(int idxInWave) override {
-        return _createdCnt < _targetAICnt && MapCtl_Blitz::CreatAI(idxInWave);
-    }
+    bool CreatAI(int idxInWave) override { return _existAICnt < Left() && MapCtl_Blitz::CreatAI(idxInWave); }
 };

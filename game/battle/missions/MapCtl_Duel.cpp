@@ -13,7 +13,6 @@ const Map_BasicLevelData* MapCtl_Duel::InitLevelData() {
 
 void MapCtl_Duel::Begin() {
     RefreshFightStatus();
-    ShowGameMode();
     CallLater({this, &MapCtl_Duel::CreateNPC}, ReviveTime);
 }
 

@@ -1,6 +1,5 @@
 #include "game/battle/missions/MapCtl_Pilotless.h"
 
-#include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
 #include "game/battle/hud/UnitIcon.h"
 #include "game/battle/net/CloudContainer.h"
@@ -11,16 +10,15 @@ using namespace engine;
 const Map_BasicLevelData* MapCtl_Pilotless::InitLevelData() {
     const Map_PilotlessData* level = _levelData = Map_PilotlessDataMgr::Inst()->GetPilotlessData(MissionID());
     if (!level) return nullptr;
-    _planes = {SpecificType::Planes, level->aiPlaneLev, level->targetPlaneAmt, level->aiTgtPlaneInitAmt,
-               level->aiTgtPlaneMaxAmt};
-    _drones = {SpecificType::Pilotless, level->pilotlessPlaneLev, level->targetPilotlessAmt,
-               level->pilotlessTgtInitAmt, level->pilotlessTgtMaxAmt};
+    _planes = {SpecificType::Planes, level->aiPlaneLev, level->aiTgtPlaneInitAmt, level->aiTgtPlaneMaxAmt};
+    _drones = {SpecificType::Pilotless, level->pilotlessPlaneLev, level->pilotlessTgtInitAmt,
+               level->pilotlessTgtMaxAmt};
     return level;
 }
 
 void MapCtl_Pilotless::Begin() {
-    UpdateFightStatus();
-    ShowGameMode();
+    AddGoal(UnitIcon(SpecificType::Planes), _levelData->targetPlaneAmt, SpecificType::Planes);
+    AddGoal(UnitIcon(SpecificType::Pilotless), _levelData->targetPilotlessAmt, SpecificType::Pilotless);
     StartRoutine(CreateFirstWave());
 }
 
@@ -45,29 +43,18 @@ void MapCtl_Pilotless::CreateOne(Targets& targets, bool isMarked) {
 
 /// Adds new enemies. No more of them get a mark than the player still has to shoot down.
 void MapCtl_Pilotless::Replace(Targets& targets) {
-    CreateOne(targets,
-              targets.alive < targets.marksAtOnce && targets.alive + targets.shotDown < targets.toShootDown);
+    CreateOne(targets, targets.alive < std::min(targets.marksAtOnce, Left(targets.type)));
     TextManager::Inst()->ShowNewEnemyComing();
 }
 
 void MapCtl_Pilotless::OnAIDestroyByMission(UnitManager* unit) {
     MapModeBasicCtl::OnAIDestroyByMission(unit);
     const bool isDrone = unit->SpecificType == SpecificType::Pilotless;
-    if (!isFighting || (!isDrone && unit->SpecificType != SpecificType::Planes)) return;
     if (BattleManager::IsFlagTarget(unit)) {
-        Targets& targets = isDrone ? _drones : _planes;
-        ++targets.shotDown;
-        --targets.alive;
-        UpdateFightStatus();
+        --(isDrone ? _drones : _planes).alive;
+        Count(unit->SpecificType);
     }
-    if (_planes.IsDone() && _drones.IsDone()) return MissionCompleted();
-    CallLater({this, isDrone ? &MapCtl_Pilotless::ReplaceDrone : &MapCtl_Pilotless::ReplacePlane},
-              ReviveTime);
-}
-
-void MapCtl_Pilotless::UpdateFightStatus() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::Planes), _planes.shotDown,
-                                                 _planes.toShootDown);
-    BattlefieldMsgNotifier::Inst()->ShowProgress(1, UnitIcon(SpecificType::Pilotless), _drones.shotDown,
-                                                 _drones.toShootDown);
+    if (isFighting)
+        CallLater({this, isDrone ? &MapCtl_Pilotless::ReplaceDrone : &MapCtl_Pilotless::ReplacePlane},
+                  ReviveTime);
 }

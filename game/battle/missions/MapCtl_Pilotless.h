@@ -15,13 +15,9 @@ private:
     struct Targets {
         SpecificType type = SpecificType::Planes;
         int grade = 0;
-        int toShootDown = 0;
         int marksAtFirst = 0;
         int marksAtOnce = 0;
-        int shotDown = 0;  // how many with a mark are shot down
-        int alive = 0;
-
-        bool IsDone() const { return shotDown >= toShootDown; }
+        int alive = 0;  // of those with a mark
     };
 
     engine::Routine CreateFirstWave();
@@ -29,7 +25,6 @@ private:
     void Replace(Targets& targets);
     void ReplacePlane() { Replace(_planes); }
     void ReplaceDrone() { Replace(_drones); }
-    void UpdateFightStatus() const;
 
     const Map_PilotlessData* _levelData = nullptr;
     Targets _planes;

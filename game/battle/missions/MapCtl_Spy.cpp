@@ -1,7 +1,6 @@
 #include "game/battle/missions/MapCtl_Spy.h"
 
 #include "game/battle/flight/ExecuteOrder.h"
-#include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/UnitIcon.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
@@ -12,14 +11,8 @@ const Map_BasicLevelData* MapCtl_Spy::InitLevelData() {
 }
 
 void MapCtl_Spy::Begin() {
-    ShowKills();
-    ShowGameMode();
+    AddGoal(UnitIcon(SpecificType::Planes), static_cast<int>(_spyData->aiPlaneList.size()));
     CallLater({this, &MapCtl_Spy::FirstWave}, FirstWaveDelay());
-}
-
-void MapCtl_Spy::ShowKills() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::Planes), _kills,
-                                                 static_cast<int>(_spyData->aiPlaneList.size()));
 }
 
 /// The player's plane is as good as those of its real pilots, whatever the player's own are like.
@@ -36,9 +29,4 @@ void MapCtl_Spy::FirstWave() {
         CreateAttacker(_spyData->aiPlaneLev, static_cast<int>(place));
 }
 
-void MapCtl_Spy::OnAIDestroy() {
-    if (!isFighting) return;
-    ++_kills;
-    ShowKills();
-    if (!BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist()) MissionCompleted();
-}
+bool MapCtl_Spy::IsAccomplished() const { return !BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist(); }

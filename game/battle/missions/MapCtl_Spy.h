@@ -9,12 +9,11 @@ protected:
     const Map_BasicLevelData* InitLevelData() override;
     void Begin() override;
     void CreatePlayer() override;
-    void OnAIDestroy() override;
+    void OnAIDestroy() override { Count(); }
+    bool IsAccomplished() const override;
 
 private:
     void FirstWave();
-    void ShowKills() const;
 
     const Map_SpyData* _spyData = nullptr;
-    int _kills = 0;
 };

@@ -12,7 +12,6 @@ const Map_BasicLevelData* MapCtl_Survival::InitLevelData() {
 
 void MapCtl_Survival::Begin() {
     ShowWave(0);
-    ShowGameMode();
     CallLater({this, &MapCtl_Survival::NextWave}, FirstWaveDelay());
 }
 

@@ -1,7 +1,6 @@
 #include "game/battle/missions/MapCtl_Sweep.h"
 
 #include "engine/maths/Random.h"
-#include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
 #include "game/battle/hud/UnitIcon.h"
 #include "game/battle/net/CloudContainer.h"
@@ -49,14 +48,8 @@ const Map_BasicLevelData* MapCtl_Sweep::InitLevelData() {
 }
 
 void MapCtl_Sweep::Begin() {
-    ShowKills();
-    ShowGameMode();
+    AddGoal(UnitIcon(SpecificType::BalloonBomb), _sweepData->killTgtAmt);
     StartRoutine(FirstWave());
-}
-
-void MapCtl_Sweep::ShowKills() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::BalloonBomb), _currentKillCnt,
-                                                 _sweepData->killTgtAmt);
 }
 
 Routine MapCtl_Sweep::FirstWave() {
@@ -82,12 +75,8 @@ void MapCtl_Sweep::CreateBalloon() {
 
 void MapCtl_Sweep::OnAIDestroyByMission(UnitManager* unit) {
     MapModeBasicCtl::OnAIDestroyByMission(unit);
+    if (BattleManager::IsFlagTarget(unit)) Count();
     if (!isFighting) return;
-    if (BattleManager::IsFlagTarget(unit)) {
-        ++_currentKillCnt;
-        ShowKills();
-        if (_currentKillCnt >= _sweepData->killTgtAmt) return MissionCompleted();
-    }
     _destroyAiTypeQueue.push_back(unit->SpecificType);
     CallLater({this, &MapCtl_Sweep::CreateAfterAIDestroy}, ReviveTime);
 }

@@ -17,9 +17,7 @@ private:
     void CreateAiPlane();
     void CreateBalloon();
     void CreateAfterAIDestroy();
-    void ShowKills() const;
 
     const Map_SweepData* _sweepData = nullptr;
-    int _currentKillCnt = 0;
     std::deque<SpecificType> _destroyAiTypeQueue;  // the kinds of destroyed units that will be replaced
 };

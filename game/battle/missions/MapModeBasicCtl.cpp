@@ -71,11 +71,39 @@ void MapModeBasicCtl::MissionStart() {
     CreatePlayer();
     FightTimeMgr::Inst()->Timing(static_cast<float>(_basicLevelData->time));
     BattlefieldMsgNotifier::Inst()->RepeatUpdateDisplayTime();
+    ShowGameMode();
     Begin();
 }
 
 void MapModeBasicCtl::Update() {
     if (FightTimeMgr::Inst()->IsTimeOut()) Timeout();
+}
+
+void MapModeBasicCtl::AddGoal(const Text& icon, int amount, SpecificType target) {
+    _goals.push_back({icon, amount, target});
+    ShowGoals();
+}
+
+void MapModeBasicCtl::Count(SpecificType target) {
+    if (!isFighting) return;
+    for (Goal& goal : _goals) goal.done += goal.target == target;
+    ShowGoals();
+    if (IsAccomplished()) MissionCompleted();
+}
+
+int MapModeBasicCtl::Left(SpecificType target) const {
+    const auto goal = std::ranges::find(_goals, target, &Goal::target);
+    return goal->amount - goal->done;
+}
+
+bool MapModeBasicCtl::IsAccomplished() const {
+    return std::ranges::all_of(_goals, [](const Goal& goal) { return goal.done >= goal.amount; });
+}
+
+void MapModeBasicCtl::ShowGoals() const {
+    int line = 0;
+    for (const Goal& goal : _goals)
+        BattlefieldMsgNotifier::Inst()->ShowProgress(line++, goal.icon, goal.done, goal.amount);
 }
 
 void MapModeBasicCtl::CreatePlayer(int lifeCount) {

@@ -21,7 +21,7 @@ protected:
 
     /// The row of the mission's level; none when the table lacks it.
     virtual const Map_BasicLevelData* InitLevelData() = 0;
-    /// Runs when everything is set up, to order the enemies and to tell the player what to do.
+    /// Runs when everything is set up, to say what the player has to do and to order the enemies.
     virtual void Begin() = 0;
     virtual void CreatePlayer() { CreatePlayer(1); }
     virtual void Timeout() { MissionFailed(); }
@@ -31,6 +31,16 @@ protected:
     virtual void OnAIDestroyByMission(UnitManager* unit) { RewardAfterAiDestroy(unit); }
     virtual void OnPlayerDestroy() { MissionFailed(); }
     void OnSurrender() { MissionFailed(); }
+
+    // What the player has to do, and how often. The HUD shows each goal on a line.
+
+    /// Several goals have different targets.
+    void AddGoal(const engine::Text& icon, int amount, SpecificType target = SpecificType::None);
+    /// Counts once more for the goal, and ends the mission when it is accomplished.
+    void Count(SpecificType target = SpecificType::None);
+    int Left(SpecificType target = SpecificType::None) const;
+    /// Whether all goals are reached, unless a mission has another rule.
+    virtual bool IsAccomplished() const;
 
     void MissionCompleted() { Finish(GameResult::Win); }
     void MissionFailed() { Finish(GameResult::Lose); }
@@ -43,11 +53,20 @@ protected:
 
     /// The seconds before the first wave, in which the player reads what the mission is about.
     static float FirstWaveDelay();
-    void ShowGameMode();
 
 private:
+    struct Goal {
+        engine::Text icon;
+        int amount = 0;
+        SpecificType target = SpecificType::None;
+        int done = 0;
+    };
+
+    void ShowGameMode();
+    void ShowGoals() const;
     void RewardAfterAiDestroy(const UnitManager* unit);
     void Finish(GameResult result);
 
     const Map_BasicLevelData* _basicLevelData = nullptr;
+    std::vector<Goal> _goals;
 };

@@ -83,16 +83,8 @@ const AIBirthPoint* BirthPointMgr::GetAIBirthPoint(const Text& key) const { retu
 
 const AIBirthPoint* BirthPointMgr::GetAIBirthPoint(GameMode gameMode) const {
     if (GameModeHelper::IsPVPMode(gameMode)) return GetAIBirthPoint("pvp");
-    switch (gameMode) {
-        case GameMode::Map_Duel:
-            return GetAIBirthPoint("duel");
-        case GameMode::Map_Sweep:
-            return GetAIBirthPoint("sweep");
-        case GameMode::Map_AirRaid:
-            return GetAIBirthPoint("airRaid");
-        default:
-            return GetAIBirthPoint("com");
-    }
+    const MissionFacts* mission = MissionFacts::Find(gameMode);
+    return GetAIBirthPoint(mission ? mission->entrance : "com");
 }
 
 Vector3 BirthPointMgr::GetPlayerPoint(GameMode gameMode, TerrainName terrain) const {

@@ -1,17 +1,27 @@
 #include <gmock/gmock.h>
 
+#include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
+#include "engine/reflect/ClassInfo.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
+#include "game/analytics/GAHelper.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/MissionCode.h"
 #include "game/basemap/buildings/UGUIMapBuilding_Common.h"
 #include "game/basemap/buildings/UGUIMapBuilding_Resource.h"
 #include "game/basemap/buildings/UGUIRndBonusPkg.h"
 #include "game/basemap/pages/UGUIMapDialog_Common.h"
+#include "game/battle/missions/MapLevelTables.h"
+#include "game/battle/units/BirthPointMgr.h"
 #include "game/chests/RndBonusPkgRecordMgr.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
+#include "game/config/ExpDataMgr.h"
+#include "game/config/MissionFacts.h"
+#include "game/display/UIDataUtils.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
@@ -21,6 +31,7 @@
 
 using namespace engine;
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 namespace {
 
@@ -78,6 +89,30 @@ TEST_F(MapSitesTest, ABaseTellsWhatWaitsAndIsAttacked) {
     EXPECT_FALSE(record.IsAttackedBuilding("a1")) << "one battle at a time";
 }
 
+TEST_F(MapSitesTest, NoMissionLacksAnything) {
+    std::vector<Text> lacking;
+    for (const EnumValue& each : EnumInfo::Of(typeid(GameMode))->values) {
+        const Text name = each.name;
+        if (!name.Str().starts_with("Map_")) continue;
+        const auto mode = static_cast<GameMode>(each.value);
+        const MissionFacts* facts = MissionFacts::Find(mode);
+        const auto require = [&](bool isThere, const char* what) {
+            if (!isThere) lacking.push_back(name + " lacks " + what);
+        };
+        require(facts, "its row in MissionFacts");
+        if (!facts) continue;
+        require(MissionCode::Parse(MissionCode{mode, 12}.ToText()) == MissionCode{mode, 12},
+                "a number of its own");
+        require(!facts->icon || Assets::Find<Sprite>(facts->icon), "its icon");
+        require(Assets::Find<Sprite>(UIDataUtils::GetEnemyBaseSprite(mode)), "the picture of its base");
+        require(FindMapLevel(mode, 1), "levels");
+        require(ExpDataMgr::Inst()->GetRewardExp(mode, 1) > 0, "experience");
+        require(BirthPointMgr::Inst()->GetAIBirthPoint(mode), "an entrance");
+        require(GA::GAHelper::GetGameModeName(mode) != name, "its name in GameAnalysName.asset");
+    }
+    EXPECT_THAT(lacking, IsEmpty());
+}
+
 TEST_F(MapSitesTest, CapturedBasesAreCollected) {
     auto& mine = At<UGUIMapBuilding_Resource>("b1");
     auto& empty = At<UGUIMapBuilding_Resource>("b2");
@@ -92,7 +127,7 @@ TEST_F(MapSitesTest, CapturedBasesAreCollected) {
     empty.OnTapBuilding();
     EXPECT_TRUE(PageMgr::IsPageActice("MapDialog_Resource"));
     empty.CollectResource();
-    EXPECT_THAT(sent.Take(), testing::IsEmpty());
+    EXPECT_THAT(sent.Take(), IsEmpty());
 }
 
 TEST_F(MapSitesTest, ABaseIsSeenToFallOnce) {

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
+#include "engine/data/Numbers.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
@@ -21,9 +22,11 @@
 #include "game/battle/units/WeaponProperties.h"
 #include "game/boot/Level2.h"
 #include "game/common/Constant.h"
+#include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/MissionFacts.h"
 #include "game/display/UIDataUtils.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/boosts/PopPage_BuyPremium.h"
@@ -80,10 +83,22 @@ struct BattlesTest : testing::Test {
         ASSERT_TRUE(BattleManager::IsGameOver()) << ToText(mode);
         const Json battle = BattleEventsCollector::Inst()->CollectEvents();
         EXPECT_EQ(battle["Events"].Items().back()["m"].Number(), wins ? 1 : -1) << ToText(mode);
+        if (wins) SeeAllCounted();
         SeeResult(wins);
         Go([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });
         engine.Step(12);  // gives delayed changes their time
         EXPECT_TRUE(Photon::GameRoomMgr::Inst()->IsWating());
+    }
+
+    /// Lines such as "2/5" have come to their end.
+    static void SeeAllCounted() {
+        for (const auto& line : FightStatusPanel::Inst()->lines) {
+            if (!line->IsActiveSelf()) continue;
+            const Text text = line->Find("Text")->Get<Label>()->Text();
+            const auto numbers = DataUtil::ParseStringList(text, '/');
+            if (numbers.size() == 2)
+                EXPECT_GE(ReadNumber<int>(numbers[0]), ReadNumber<int>(numbers[1])) << text;
+        }
     }
 
     void SeeResult(bool wins) {
@@ -100,11 +115,9 @@ struct BattlesTest : testing::Test {
 }  // namespace
 
 TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
-    const GameMode modes[] = {GameMode::Map_Defence, GameMode::Map_Duel,      GameMode::Map_Survival,
-                              GameMode::Map_Blitz,   GameMode::Map_Spy,       GameMode::Map_Sweep,
-                              GameMode::Map_Boss,    GameMode::Map_Pilotless, GameMode::Map_AirRaid,
-                              GameMode::DrGhost,     GameMode::ColSato,       GameMode::LtGenVictor};
-    constexpr int Missions = std::size(modes);
+    std::vector modes{GameMode::DrGhost, GameMode::ColSato, GameMode::LtGenVictor};
+    for (const MissionFacts& mission : MissionFacts::All()) modes.push_back(mission.mode);
+    const int Missions = static_cast<int>(modes.size());
     Leftovers first;
     for (int i = 0; i < 3 * Missions && !HasFailure(); ++i) {
         Fight(modes[i % Missions], static_cast<TerrainName>(i % 6), (i + i / Missions) % 2 == 0);

@@ -105,12 +105,14 @@ void Add(std::vector<Text>& names, Text (*nameOf)(Enum), Enum first, Enum last) 
         names.push_back(nameOf(static_cast<Enum>(value)));
 }
 
-void AddModes(std::vector<Text>& names, GameMode first, GameMode last) {
-    Add(names, &Utils::GetGameModeName, first, last);
-    for (int mode = static_cast<int>(first); mode <= static_cast<int>(last); ++mode)
+void AddModes(std::vector<Text>& names) {
+    for (const EnumValue& each : EnumInfo::Of(typeid(GameMode))->values) {
+        const auto mode = static_cast<GameMode>(each.value);
+        if (mode == GameMode::Endless || mode == GameMode::Dare || mode >= GameMode::Test) continue;
+        names.push_back(Utils::GetGameModeName(mode));
         // Its goal has two texts, for one and for two kinds of targets.
-        if (mode != static_cast<int>(GameMode::Map_AirRaid))
-            names.push_back(Utils::GetGameModeInfo(static_cast<GameMode>(mode)));
+        if (mode != GameMode::Map_AirRaid) names.push_back(Utils::GetGameModeInfo(mode));
+    }
 }
 
 /// All names that the design tables and the game's enums need today.
@@ -139,8 +141,7 @@ std::vector<Text> Names() {
         for (const Text& name : {Utils::GetResourceBaseName(base), Utils::GetResourceBaseHint(base)})
             names.push_back(name);
 
-    AddModes(names, GameMode::PHOTON_VER_1V1, GameMode::PHOTON_VER_4V4);
-    AddModes(names, GameMode::Map_Defence, GameMode::CLG_SDW);
+    AddModes(names);
     Add(names, &Utils::GetActModeName, ActMode::C_2v2, ActMode::S_2v2);
     Add(names, &Utils::GetTutorialHint, TutorialHint::welcomeFight, TutorialHint::returnToHangar);
     names.push_back(Utils::GetBossName(1));
