@@ -10,6 +10,7 @@
 #include "localserver/Now.h"
 #include "localserver/activities/EventWeek.h"
 #include "localserver/battle/DailyWins.h"
+#include "localserver/chests/ChestContent.h"
 #include "localserver/chests/DailyGifts.h"
 #include "localserver/league/Season.h"
 #include "localserver/league/Seasons.h"
@@ -43,9 +44,9 @@ Json Batch::Answer(const Json::List& requests) {
     _answers = Sender().LastAnswers(_device);
     const auto isNew = [this](const Json& request) { return !_answers.contains(DigestOf(request)); };
     // The content of a chest is shown once, and again only when the answer got lost.
-    if (std::ranges::any_of(requests, isNew)) Sender().Forget("TempChestContent");
+    if (std::ranges::any_of(requests, isNew)) ChestContent::Forget(Sender());
     const Json before = Sender().Profile(), teamBefore = TeamRecord();
-    RivalLife::GoOn(_players, Sender().Number("id"));
+    RivalLife::GoOn(_players, Sender().Id());
     Json::List replies(1);
     Json::Object answered;
     for (const Json& request : requests) {
@@ -117,7 +118,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     call.device = _device;
     call.form = _form;
     call.madeAt = Sender().TimeOfDeed(madeAt);
-    const Json battleRecord = Sender()["BattleRecord"];
+    const Json battleRecord = Sender().BattleRecord();
     method.Invoke(&call, ReadValues(values, method));
     Log::Info(name);
     DailyTasks(Sender()).Count({name, values, battleRecord});
@@ -147,9 +148,9 @@ Json Batch::ProfileUpdate(const Json& before, const Json& teamBefore) {
     Json changes = _wantsProfile ? Sender().Profile() : Sender().ChangesSince(before);
     changes.Set("ServerTime", Time::UtcMilliseconds());
     // In a new season the player has other medals.
-    if (_wantsProfile || changes.Contains("MedalRecord"))
+    if (_wantsProfile || changes.Contains(Seasons::ProfileKey))
         changes.Set("SeasonTime", Season::At(Now()).Times());
     if (_wantsProfile || TeamRecord() != teamBefore)
-        changes.Set("Team", TeamView(_players, Sender().Number("id")).Own());
+        changes.Set("Team", TeamView(_players, Sender().Id()).Own());
     return ReplyItem("UpdateProfile", std::move(changes));
 }

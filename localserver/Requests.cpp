@@ -14,6 +14,11 @@ void Requests::RequirePlane(const Text& planeCode) const {
     if (!player->OwnsPlane(planeCode)) throw Error("the player does not own plane " + planeCode.Str());
 }
 
+void Requests::ShowReward(std::string_view tag, Json content) {
+    content.Set("_tag", tag);
+    Reply("UpdateProfile", Json::Object{{"_EtcRwd", content.Write()}});
+}
+
 const ClassInfo* Requests::FeatureOf(std::string_view request) {
     const auto features = ClassInfo::All();
     const auto found = std::ranges::find_if(features, [&](const ClassInfo* feature) {

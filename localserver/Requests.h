@@ -43,6 +43,8 @@ public:
     bool wantsProfile = false;
     /// Further replies, which the game handles after the changes.
     engine::Json::List replies;
+    /// Lets the game show what the player has just got. The tag says for what.
+    void ShowReward(std::string_view tag, engine::Json content);
 
 protected:
     /// It is an error when the player does not own the plane.

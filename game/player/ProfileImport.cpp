@@ -230,7 +230,7 @@ const Key keys[] = {
     {"ServerRegion", SetServerRegion},
     Record(&ProfileMgr::OAProfile),
     Record(&ProfileMgr::BattleChestProfile),
-    {"GameEtc", Into(&ProfileMgr::GameEtcProfile, &GameEtcProfile::LoadProfile)},
+    Record(&ProfileMgr::GameEtcProfile),
     {"Vip", SetVip},
     {"MiscRes", Into(&MiscResProfile::LoadProfile)},
     {"OwnAvatar", Into(&ProfileMgr::AvatarProfile, &AvatarProfile::LoadOwnAvatar)},

@@ -74,9 +74,7 @@ void ActivityRequests::GiveStageReward(EventStages& event, int stage) {
     Reward given;
     given.Add(reward->k1, reward->amount);
     given.GiveTo(*player);
-    const Json shown =
-        Json::Object{{"_tag", "stg"}, {CostHelper::UnifyCostTypeName(reward->k1).Str(), reward->amount}};
-    Reply("UpdateProfile", Json::Object{{"_EtcRwd", shown.Write()}});
+    ShowReward("stg", Json::Object{{CostHelper::UnifyCostTypeName(reward->k1).Str(), reward->amount}});
 }
 
 void ActivityRequests::JoinColSato() { Join(GameMode::ColSato); }

@@ -24,6 +24,14 @@ constexpr int TooWeak = 4;
 /// Seconds until a boss dares to come back: who plays each evening meets one each evening.
 constexpr double BossRest = 20 * 3600;
 
+constexpr const char *MapKey = "MapStatus", *KilledKey = "killedBoss";
+
+std::vector<int> LevelsIn(const Json& list) {
+    std::vector<int> levels;
+    for (const Json& level : list.Items()) levels.push_back(static_cast<int>(level.Number().value_or(0)));
+    return levels;
+}
+
 bool Is(const Json& building, MapBuildingType type) {
     return building["bt"].Number() == static_cast<double>(type);
 }
@@ -73,7 +81,11 @@ T DrawRarest(std::vector<T> from, CountOf countOf) {
 }  // namespace
 
 WorldMap::WorldMap(Requests& request)
-    : _request(request), _player(*request.player), _values(_player["MapStatus"]) {}
+    : _request(request), _player(*request.player), _values(_player[MapKey]) {}
+
+const Json::Object& WorldMap::BuildingsOf(const Player& player) { return player[MapKey]["pos"].Members(); }
+
+std::vector<int> WorldMap::KilledBosses(const Player& player) { return LevelsIn(player[MapKey][KilledKey]); }
 
 void WorldMap::Renew(const Text& battlefield) {
     Change("refreshTime", Now());
@@ -88,7 +100,7 @@ void WorldMap::Withdraw() {
         if (enemy.level <= Stage() - TooWeak) SetAt(enemy.posId, {});
 }
 
-int WorldMap::Stage() const { return ExpDataMgr::Inst()->GetLevel(_player.Number("Exp")); }
+int WorldMap::Stage() const { return _player.Level(); }
 
 bool WorldMap::HasMission(const Text& posId, GameMode mode, int level) const {
     const Json& building = At(posId);
@@ -164,8 +176,8 @@ void WorldMap::AddBoss() {
 /// The level of the boss who comes now; 0 for nobody. There is one for each of the player's levels. Those of
 /// the second round also come when there is no new one.
 int WorldMap::NextBoss() const {
-    const auto opened = Levels("boss");
-    if (opened.size() > Levels("killedBoss").size()) return 0;
+    const auto opened = LevelsIn(_values["boss"]);
+    if (opened.size() > KilledBosses(_player).size()) return 0;
     const int last = opened.empty() ? 0 : std::ranges::max(opened);
     if (last < Stage()) return last + 1;
     if (last <= MapBuilding_Boss::FirstRound || Now() < LastBossFight() + BossRest) return 0;
@@ -173,13 +185,6 @@ int WorldMap::NextBoss() const {
     for (int level = std::max(last - TooWeak, MapBuilding_Boss::FirstRound) + 1; level <= last; ++level)
         levels.push_back(level);
     return DrawRarest(levels, [&](int level) { return std::ranges::count(opened, level); });
-}
-
-std::vector<int> WorldMap::Levels(std::string_view part) const {
-    std::vector<int> levels;
-    for (const Json& level : _values[part].Items())
-        levels.push_back(static_cast<int>(level.Number().value_or(0)));
-    return levels;
 }
 
 /// When the last boss came or was beaten.
@@ -231,9 +236,9 @@ void WorldMap::Capture(const Text& posId, CostType resource) {
     base.Set("res", ToText(resource));
     base.Set("t1", Now());
     base.Set("t2", Now());
-    Json killed = _values["killedBoss"];
+    Json killed = _values[KilledKey];
     killed.Append(MissionOf(base).level);
-    Change("killedBoss", std::move(killed));
+    Change(KilledKey, std::move(killed));
     CountVictory(posId);
     SetAt(posId, std::move(base));
 }
@@ -242,6 +247,14 @@ void WorldMap::AddBox(const Text& posId, int boxId, int league) {
     Json boxes = _values["box"];
     boxes.Set(posId, Json::Object{{"box", boxId}, {"lg", league}});
     Change("box", std::move(boxes));
+}
+
+MapGainExtraBox WorldMap::TakeBox(const Text& posId) {
+    Json boxes = _values["box"];
+    const Json box = boxes[posId];
+    if (!boxes.Remove(posId)) throw Error("no chest at " + posId.Str());
+    Change("box", std::move(boxes));
+    return {DataUtil::TryGetInt(box, "box", 0), DataUtil::TryGetInt(box, "lg", 0)};
 }
 
 void WorldMap::Collect(const Text& posId, CostType next) {
@@ -275,5 +288,5 @@ void WorldMap::SetAt(const Text& posId, Json building) {
 
 void WorldMap::Change(std::string_view part, Json value) {
     _values.Set(part, std::move(value));
-    _player.Set("MapStatus", _values);
+    _player.Set(MapKey, _values);
 }

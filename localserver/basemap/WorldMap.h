@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/config/GameMode.h"
 #include "game/config/TerrainName.h"
 #include "localserver/Requests.h"
@@ -21,6 +22,13 @@ public:
     /// The building at a position, in the form that the game reads; null for an empty position.
     const engine::Json& At(const engine::Text& posId) const { return _values["pos"][posId]; }
 
+    // What stands on any player's map
+
+    /// The buildings by their positions, in the form that the game reads.
+    static const engine::Json::Object& BuildingsOf(const Player& player);
+    /// The levels of the bosses that he has beaten.
+    static std::vector<int> KilledBosses(const Player& player);
+
     // These run when the player has won the mission there. It is an error when there is none.
 
     /// Removes the enemy's base.
@@ -29,6 +37,8 @@ public:
     void Capture(const engine::Text& posId, CostType resource);
     /// Adds a chest that the boss has left.
     void AddBox(const engine::Text& posId, int boxId, int league);
+    /// Takes the chest that lies there; an error when there is none.
+    MapGainExtraBox TakeBox(const engine::Text& posId);
 
     /// Gives the player what his base has produced. It continues with the next resource.
     void Collect(const engine::Text& posId, CostType next);
@@ -50,7 +60,6 @@ private:
     void CountVictory(const engine::Text& posId);
     void AddBoss();
     int NextBoss() const;
-    std::vector<int> Levels(std::string_view part) const;
     double LastBossFight() const;
     void AddPackages();
     void Harvest(const engine::Text& posId, double now);

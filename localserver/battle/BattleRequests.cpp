@@ -50,11 +50,11 @@ void BattleRequests::Check(const BattleStatus& status) {
         !WorldMap(*this).HasMission(status.MapPosID, status.GameMode, status.MissionID))
         throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode, status.MissionID,
                            status.MapPosID));
-    const double passed = Seconds() - (*player)["BattleRecord"][LastEnd].Number().value_or(0);
+    const double passed = Seconds() - player->BattleRecord()[LastEnd].Number().value_or(0);
     const auto events = static_cast<double>(status.Events.size());
     if (passed < Shortest || events > std::min(passed, MostEvents))  // never one each second
         throw Error(Format("{0} events in {1} seconds are no battle", events, passed));
-    player->Set("BattleRecord", LastEnd, Seconds());
+    player->Note(LastEnd, Seconds());
 }
 
 void BattleRequests::UpdateReputation(int) { Reputation(*player).Restore(Seconds()); }

@@ -6,19 +6,20 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* Counter = "DWPvp";
+constexpr const char *Counter = "DWPvp", *Day = "day";
 
 }  // namespace
 
 Text DailyWins::Today() const { return _player.DayAt(static_cast<double>(Time::UtcMilliseconds())); }
 
+int DailyWins::Won() const { return _player.Counted(Counter); }
+
 void DailyWins::Renew() {
-    const bool hasWon = _player.Number("BattleRecord", Counter, 0) > 0;
-    if (hasWon && _player["BattleRecord"]["day"] != Today()) _player.Set("BattleRecord", Counter, 0);
+    if (Won() > 0 && _player.BattleRecord()[Day] != Today()) _player.Note(Counter, 0);
 }
 
 void DailyWins::Count() {
     Renew();
     _player.Count(Counter, 1);
-    _player.Set("BattleRecord", "day", Today());
+    _player.Note(Day, Today());
 }

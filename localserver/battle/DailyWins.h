@@ -10,6 +10,7 @@ public:
     /// Begins again with 0 on a new day.
     void Renew();
     void Count();
+    int Won() const;
 
 private:
     engine::Text Today() const;

@@ -4,7 +4,6 @@
 
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/TextConversion.h"
-#include "engine/scene/Time.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/common/DataUtil.h"
 
@@ -31,19 +30,15 @@ void ServerBattleRecords::AddBossBox(const Text& posId, int boxId, int league) {
     _map.AddBox(posId, boxId, league);
 }
 
-bool ServerBattleRecords::IsVip() const {
-    return _player["Vip"].Number().value_or(0) * 1000 > static_cast<double>(Time::UtcMilliseconds());
-}
-
 void ServerBattleRecords::Pay(const BattleResult& result) {
     for (const auto& [type, amount] : result.Earned) _player.Give({type, amount});
-    _player.Set("Exp", _player.Number("Exp") + result.Exp.value_or(0));
+    _player.SetExp(_player.Exp() + result.Exp.value_or(0));
 }
 
 void ServerBattleRecords::TakeWeapons(const StringIntDictionary& fired) {
     for (const auto& [weapon, count] : fired)
-        if (const int owned = _player.Number("Weapon", weapon, 0); owned > 0)
-            _player.Set("Weapon", weapon, std::max(owned - std::max(count, 0), 0));
+        if (const int owned = _player.Weapons(weapon); owned > 0)
+            _player.AddWeapons(weapon, -std::clamp(count, 0, owned));
 }
 
 /// Does nothing when the player has not joined the event.

@@ -3,7 +3,9 @@
 #include "game/battle/missions/BattleResult.h"
 #include "game/battle/missions/IBattleRecords.h"
 #include "game/chests/BattleChestProfile.h"
+#include "localserver/Now.h"
 #include "localserver/basemap/WorldMap.h"
+#include "localserver/battle/DailyWins.h"
 
 /// Changes the server's records of the player by the result of his battle.
 class ServerBattleRecords : public IBattleRecords {
@@ -12,10 +14,10 @@ public:
     ServerBattleRecords(Requests& request, CostType drawnResource)
         : _player(*request.player), _map(request), _drawnResource(drawnResource) {}
 
-    int UserId() const override { return _player.Number("id"); }
-    int Exp() const override { return _player.Number("Exp"); }
-    bool IsVip() const override;
-    int DailyWins() const override { return _player.Number("BattleRecord", "DWPvp", 0); }
+    int UserId() const override { return _player.Id(); }
+    int Exp() const override { return _player.Exp(); }
+    bool IsVip() const override { return _player.IsVipAt(Now()); }
+    int DailyWins() const override { return ::DailyWins(_player).Won(); }
     const BattleChest* AddChest(int league, int randomValue, std::string_view battleTag,
                                 int missionId) override;
     void ClearBase(const engine::Text& posId) override;

@@ -11,7 +11,7 @@
 using namespace engine;
 
 void ChatRequests::ReportUser(int id) {
-    const int reporter = player->Number("id");
+    const int reporter = player->Id();
     if (id < 0 || id == reporter) return;  // rivals whom nobody plays only say what the game lets them say
     Player* reported = players->Find(id);
     if (!reported) throw Error(Format("there is no player {0}", id));

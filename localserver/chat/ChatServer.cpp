@@ -124,8 +124,8 @@ void ChatServer::LogIn(Guest& guest, const Json& packet) {
         Send(guest, Packet(ChatOperation::Refused, {{"why", "this device has no such player"}}));
         return SendAway(guest.connection);
     }
-    ReplaceEarlierDevice(player->Number("id"));
-    guest.player = player->Number("id");
+    ReplaceEarlierDevice(player->Id());
+    guest.player = player->Id();
     _conversations.online.insert(guest.player);
     const auto& joined = packet["joined"].Items();
     if (std::ranges::find(joined, Json(Conversations::World)) != joined.end()) JoinWorld(guest);

@@ -50,7 +50,7 @@ Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld)
     const Player* speaker = players.Find(playerId);
     if (!speaker || (*speaker)["ForbiddenTextTime"].Number().value_or(0) > Now()) return nullptr;
     const Team* team = players.TeamOf(*speaker);
-    message->IsVip = (*speaker)["Vip"].Number().value_or(0) > Now();
+    message->IsVip = speaker->IsVipAt(Now());
     message->Attributes.clear();
     if (message->Type() == TextMessage().Type()) {
         message->TextContent = Clean(message->TextContent);
@@ -61,7 +61,7 @@ Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld)
     if (auto* invitation = dynamic_cast<BattleTextMessage*>(message.Get())) {
         const double latest = Now() + UtilArgs::Inst()->TeamBattleTimeoutInterval;
         invitation->TextContent = Clean(message->TextContent);
-        invitation->SendAlias = (*speaker)["UserAlias"].ToText();
+        invitation->SendAlias = speaker->Name();
         invitation->SendTitle = static_cast<int>(team->TitleOf(playerId));
         invitation->TeamId = team->id;
         invitation->ExpireAt = std::min(invitation->ExpireAt, static_cast<int64_t>(latest * 1000));

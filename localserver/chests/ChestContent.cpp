@@ -9,6 +9,7 @@
 #include "game/store/CostHelper.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
+#include "localserver/equipment/Equipment.h"
 #include "localserver/equipment/NewEquipment.h"
 #include "localserver/hangar/SuitablePlanes.h"
 #include "localserver/player/Avatars.h"
@@ -16,6 +17,8 @@
 using namespace engine;
 
 namespace {
+
+constexpr const char* ContentKey = "TempChestContent";
 
 int Draw(const IntValueRange& range) { return Random::Shared().Range(range.min, range.max + 1); }
 
@@ -132,8 +135,7 @@ void ChestContent::Add(const ChestFind& find) {
     } else if (kind == "P") {
         if (_player.HasBoosts()) _reward.Add("DJ", ToText(DrawModule()), amount);
     } else if (kind.Str().starts_with("E_")) {
-        const int owned = static_cast<int>(_player["SpareEquipment"].Size());
-        if (owned + amount <= CfgDataCollection::GetMiscCfgData().EquipRepMaxVolume)
+        if (Equipment::HasRoomFor(_player, amount))
             _reward.Add("E", DrawEquipment(DrawEquipmentType(), kind.Str().back() - '0'), amount);
     } else {
         _reward.Add(kind, amount);
@@ -147,4 +149,5 @@ Json ChestContent::Open() {
     return content;
 }
 
-void ChestContent::Give() { _player.Set("TempChestContent", Open()); }
+void ChestContent::Give() { _player.Set(ContentKey, Open()); }
+void ChestContent::Forget(Player& player) { player.Forget(ContentKey); }

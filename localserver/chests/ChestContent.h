@@ -22,6 +22,8 @@ public:
     engine::Json Open();
     /// Opens a chest that already lies open in the game, which waits for the content to show it.
     void Give();
+    /// Lets the player's record forget the last such content.
+    static void Forget(Player& player);
 
 private:
     void DrawBlueprints(int amount);

@@ -1,9 +1,9 @@
 #include "localserver/chests/ChestRequests.h"
 
 #include "game/chests/BattleChestProfile.h"
-#include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "localserver/basemap/WorldMap.h"
 #include "localserver/chests/ChestContent.h"
 
 using namespace engine;
@@ -40,7 +40,7 @@ void ChestRequests::OpenBattleChest(const Text& slotId, bool useKey) {
         PayKeys(chests, CfgDataCollection::GetChestCfgData().GetNeedKeyAmt(
                             static_cast<int>(chest.Time2Finish(Seconds()))));
     else
-        player->Pay({CostType::diamond, chest.GetAdvancePrice(player->Number("Vip") > Seconds(), Seconds())});
+        player->Pay({CostType::diamond, chest.GetAdvancePrice(player->IsVipAt(Seconds()), Seconds())});
     player->Set(chests);
     ChestContent(*player, chest.chestId, chest.league, "fight").Give();
 }
@@ -58,12 +58,8 @@ void ChestRequests::PurchaseBattleChestSlot(const Text& slotId) {
 }
 
 void ChestRequests::ReceiveMapExtraBox(const Text& posId) {
-    Json boxes = (*player)["MapStatus"]["box"];
-    const Json box = boxes[posId];
-    if (!boxes.Remove(posId)) throw Error("no chest at " + posId.Str());
-    ChestContent(*player, DataUtil::TryGetInt(box, "box", 0), DataUtil::TryGetInt(box, "lg", 0), "fight")
-        .Give();
-    player->Set("MapStatus", "box", std::move(boxes));
+    const auto [chestId, league] = WorldMap(*this).TakeBox(posId);
+    ChestContent(*player, chestId, league, "fight").Give();
 }
 
 void ChestRequests::PurchaseSupplyIapChest(int chestId) {

@@ -77,9 +77,7 @@ void DailyGifts::Give(const Text& gift) {
     Reward blueprints;
     blueprints.Add("LT", kind.substr(3), DataUtil::ParseIntList(parts.at(1), ':').at(0));
     blueprints.GiveTo(_player);
-    Json shown = blueprints.Content();
-    shown.Set("_tag", "dailyGift");
-    _request.replies.push_back(ReplyItem("UpdateProfile", Json::Object{{"_EtcRwd", shown.Write()}}));
+    _request.ShowReward("dailyGift", blueprints.Content());
 }
 
 void DailyGifts::OpenChest(int chestId, std::string_view tag) {

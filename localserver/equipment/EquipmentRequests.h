@@ -17,8 +17,4 @@ public:
 
     /// Exchanges all that the player has of a part for better ones.
     void ExchangeParts(const engine::Text& part);
-
-private:
-    /// Moves a piece from a plane to the storage.
-    void Store(const engine::Text& planeCode, const engine::Text& piece);
 };

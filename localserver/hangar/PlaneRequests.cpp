@@ -18,24 +18,21 @@ void PlaneRequests::PurchasePlane(const Text& planeCode, PurchaseKind kind, cons
     if (offered != kind || price == Cost::None)
         throw Error(planeCode.Str() + " is not for sale at this price");
     player->Pay(price);
-    Json planes = (*player)["OwnerPlanes"];
-    planes.Append(planeCode);
-    player->Set("OwnerPlanes", std::move(planes));
+    player->AddPlane(planeCode);
 }
 
 void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
     RequirePlane(planeCode);
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
-    const int level = player->Number("PlaneLevel", planeCode, 1);
+    const int level = player->PlaneLevel(planeCode);
     const int needed = upgrades.GetUpgradeBlueprint(planeCode, level);
-    const int blueprints = player->Number("Blueprint", planeCode, 0) - needed;
     if (level >= upgrades.GetPlaneMaxLevel(planeCode))
         throw Error(planeCode.Str() + " has reached its highest level");
-    if (blueprints < 0) throw Error("not enough blueprints of " + planeCode.Str());
+    if (player->Blueprints(planeCode) < needed) throw Error("not enough blueprints of " + planeCode.Str());
     player->Pay({CostType::gold, upgrades.GetUpragdeGold(planeCode, level)});
-    player->Set("Blueprint", planeCode, blueprints);
+    player->AddBlueprints(planeCode, -needed);
     Activities::Count(*player, {{ActivityTarget::CLT, needed}});
-    player->Set("PlaneLevel", planeCode, level + 1);
+    player->RaisePlane(planeCode);
     player->AddExp(upgrades.GetUpragdeExp(planeCode, level));
 }
 
@@ -47,8 +44,6 @@ void PlaneRequests::UpgradeTech(const Text& planeCode, int techPos) {
     if (level > tree.GetTechMaxLev(techPos) || !tree.IsOpen(known, techPos))
         throw Error(Format("{0} can't develop technology {1} now", planeCode, techPos));
     player->Pay(tree.GetTechPrice(planeCode, techPos, level));
-    Json levels = (*player)["OwnerTechnology"][planeCode];
-    levels.Set(std::to_string(techPos), level);
-    player->Set("OwnerTechnology", planeCode, std::move(levels));
+    player->SetTechnology(planeCode, techPos, level);
     player->AddExp(tree.GetTechExp(planeCode, techPos, level));
 }

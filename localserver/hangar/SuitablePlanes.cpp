@@ -4,7 +4,6 @@
 
 #include "engine/core/FindOr.h"
 #include "game/common/RandomUtils.h"
-#include "game/config/ExpDataMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 
@@ -47,21 +46,22 @@ const PlaneEtcInfo& SuitablePlanes::Draw(PlaneCategory category) const {
 }
 
 int SuitablePlanes::BlueprintsForLevel(const PlaneEtcInfo& plane) const {
-    const int needed = PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(plane.Category, LevelOf(plane));
+    const int needed =
+        PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(plane.Category, _player.PlaneLevel(plane.ID));
     const int room = RoomFor(plane);
     return room > 0 ? std::min(needed, room) : needed;
 }
 
 int SuitablePlanes::RoomFor(const PlaneEtcInfo& plane) const {
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
-    const int level = LevelOf(plane);
+    const int level = _player.PlaneLevel(plane.ID);
     if (level >= upgrades.GetPlaneMaxLevel(plane.Category)) return 0;
-    return upgrades.GetMaxBlueprint(plane.Category, level) - _player.Number("Blueprint", plane.ID, 0) -
+    return upgrades.GetMaxBlueprint(plane.Category, level) - _player.Blueprints(plane.ID) -
            FindOr(_expected, plane.ID, 0);
 }
 
 const PlaneEtcInfo* SuitablePlanes::DrawOffer() const {
-    const int level = ExpDataMgr::Inst()->GetLevel(_player.Number("Exp"));
+    const int level = _player.Level();
     Planes owned, missing;
     for (const PlaneEtcInfo& plane : PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList())
         if (plane.IsOpen && plane.AvailableLimt == PlaneAvailableLimit::push && plane.UnlockArg <= level)

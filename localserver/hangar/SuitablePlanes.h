@@ -22,8 +22,6 @@ public:
     const PlaneEtcInfo* DrawOffer() const;
 
 private:
-    int LevelOf(const PlaneEtcInfo& plane) const { return _player.Number("PlaneLevel", plane.ID, 1); }
-
     const Player& _player;
     StringIntDictionary _expected;
 };

@@ -18,7 +18,7 @@ void Rank(std::vector<RankingPlace>& places) {
 }  // namespace
 
 Ranking::Ranking(const Players& players, const Player& viewer, double seconds)
-    : _players(players), _places(Rivals::PlacesAt(Season::ClockAt(seconds))), _viewerId(viewer.Number("id")) {
+    : _players(players), _places(Rivals::PlacesAt(Season::ClockAt(seconds))), _viewerId(viewer.Id()) {
     const Season season = Season::At(seconds), last = season.Last();
     const Text now = season.Name(), before = last.Name();
     _lastSeason = Rivals::PlacesAt(last.end.AddSeconds(-1));

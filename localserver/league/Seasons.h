@@ -1,11 +1,18 @@
 #pragma once
 
-#include "localserver/player/Player.h"
+#include "localserver/league/Standing.h"
 
 /// The player's medals of battles against others, season by season. Times are in seconds.
 class Seasons {
 public:
+    static constexpr const char* ProfileKey = "MedalRecord";
+
     explicit Seasons(Player& player) : _player(player) {}
+
+    static Standing::Result Current(const Player& player);
+    static Standing::Result Last(const Player& player);
+    /// The most medals that he ever had.
+    static int MostMedals(const Player& player);
 
     /// Adds the medals of a battle; below 0 they are lost.
     void AddMedals(int change, double seconds);

@@ -22,7 +22,7 @@ void TeamContestRequests::ReceiveTeamPvpBonus() { TeamChest(OwnTeam()).Give(*pla
 void TeamContestRequests::GetTopTeamsLeaderboard() {
     constexpr size_t Most = 50;
     const TeamRanking ranking(*players, Season::At(Now()), Now());
-    const TeamView view(*players, player->Number("id"));
+    const TeamView view(*players, player->Id());
     Json::List top;
     for (const Team* team : ranking.Teams()) {
         if (top.size() == Most) break;

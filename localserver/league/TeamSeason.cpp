@@ -34,7 +34,7 @@ void TeamSeason::Renew(double now) {
 }
 
 int TeamSeason::Receive(Player& member) {
-    const int diamonds = std::exchange(_team.members.at(member.Number("id")).reward, 0);
+    const int diamonds = std::exchange(_team.members.at(member.Id()).reward, 0);
     member.Give({CostType::diamond, diamonds});
     return diamonds;
 }

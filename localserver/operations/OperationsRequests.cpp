@@ -90,9 +90,8 @@ void OperationsRequests::FestivalExchange(int period, int voucherId) {
 }
 
 void OperationsRequests::TakeGoods(const Text& goods, int amount) {
-    const int owned = player->Number("MiscRes", goods, 0);
-    if (owned < amount) throw Refusal("NotEnoughItems");
-    player->Set("MiscRes", goods, owned - amount);
+    if (player->Goods(goods) < amount) throw Refusal("NotEnoughItems");
+    player->AddGoods(goods, -amount);
 }
 
 void OperationsRequests::ReceiveFundationRwd(int task) {

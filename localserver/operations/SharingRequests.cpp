@@ -6,9 +6,15 @@
 
 using namespace engine;
 
+namespace {
+
+constexpr const char *FacebookKey = "FacebookId", *SharedKey = "SharedPlane";
+
+}  // namespace
+
 void SharingRequests::SharedPlaneSuccess() {
-    if (!player->Number("SharedPlane")) {
-        player->Set("SharedPlane", 1);
+    if (!player->Number(SharedKey)) {
+        player->Set(SharedKey, 1);
         player->Give({CostType::diamond, CfgDataCollection::GetMiscCfgData().FirstShareRwdDiamond});
     }
     const DateTime now = player->OnHisClock(madeAt);
@@ -21,5 +27,7 @@ void SharingRequests::SharedPlaneSuccess() {
 void SharingRequests::BindFaceBook(const Text& id) {
     constexpr size_t Longest = 64;
     if (id.IsEmpty() || id.Str().size() > Longest) throw Error("no network has such an id");
-    player->Set("FacebookId", id);
+    player->Set(FacebookKey, id);
 }
+
+void SharingRequests::UnBindFaceBook() { player->Set(FacebookKey, ""); }

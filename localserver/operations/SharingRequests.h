@@ -8,5 +8,5 @@ public:
     /// He has shared a picture of a plane.
     void SharedPlaneSuccess();
     void BindFaceBook(const engine::Text& id);
-    void UnBindFaceBook() { player->Set("FacebookId", ""); }
+    void UnBindFaceBook();
 };

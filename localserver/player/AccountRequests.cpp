@@ -31,19 +31,16 @@ namespace {
 
 PerRun<SecurityCodes> codes;
 
-/// The time zones that there are, in seconds.
-constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
-
 /// What the game shows of a player before it becomes his.
 Json Introduce(const Player& player) {
-    return Json::Object{
-        {"UserId", player.UserId()}, {"UserAlias", player["UserAlias"]}, {"Exp", player.Number("Exp")}};
+    return Json::Object{{"UserId", player.UserId()}, {"UserAlias", player.Name()}, {"Exp", player.Exp()}};
 }
 
 }  // namespace
 
 void AccountRequests::Login() {
-    FollowZone();
+    if (const auto zone = form.find("zoom"); zone != form.end())
+        player->FollowZone(ReadNumber<int>(zone->second).value_or(0));
     Avatars(*player).Dress();
     Reputation(*player).Restore(Seconds());
     Market(*player).Renew();
@@ -66,29 +63,16 @@ void AccountRequests::PayForFilms() {
     if (diamonds > 0) player->Give({CostType::diamond, diamonds});
 }
 
-/// Takes over the device's time zone, but never goes back to yesterday: its gifts and events would begin
-/// again.
-void AccountRequests::FollowZone() {
-    const auto told = form.find("zoom");
-    if (told == form.end()) return;
-    const Json former = (*player)["Zoom"];
-    const auto today = [this] { return player->DayAt(static_cast<double>(Time::UtcMilliseconds())).Str(); };
-    const std::string reached = today();
-    player->Set("Zoom", std::clamp(ReadNumber<int>(told->second).value_or(0), FirstZone, LastZone));
-    if (!former.IsNull() && today() < reached) player->Set("Zoom", former);
-}
-
 void AccountRequests::ChangeAlias(const Text& newName) {
-    if (!TypedText::IsName(newName, UtilArgs::Inst()->UserAliasCharacterLimit) ||
-        (*player)["UserAlias"].ToText() == newName)
+    if (!TypedText::IsName(newName, UtilArgs::Inst()->UserAliasCharacterLimit) || player->Name() == newName)
         throw Error("this can't be the player's new name");
-    const int changed = player->Number("UserAliasData", "changed", 0);
+    constexpr const char *Changes = "UserAliasData", *Count = "changed";
     // The first name and its first change cost nothing.
     const bool isNamed = (*player)["TutorialStage"].Contains("ChangeName");
-    if (isNamed && changed > 0)
+    if (isNamed && player->Number(Changes, Count, 0) > 0)
         player->Pay({CostType::diamond, CfgDataCollection::GetMiscCfgData().ChangeNameDiamond});
-    if (isNamed) player->Set("UserAliasData", "changed", changed + 1);
-    player->Set("UserAlias", newName);
+    if (isNamed) player->Add(Changes, Count, 1);
+    player->SetName(newName);
 }
 
 void AccountRequests::GetPlayerInfo(int id) {
@@ -108,12 +92,7 @@ Json AccountRequests::Describe(int id) const {
     }
     const Player* other = players->Find(id);
     if (!other) throw Error(Format("there is no player {0}", id));
-    const Json profile = other->Profile();
-    Json info;
-    for (const auto* key : {"id", "UserAlias", "UserAvatar", "PlayerTag", "Vip", "Exp", "BattleRecord",
-                            "OwnerPlanes", "MedalRecord"})
-        if (profile.Contains(key)) info.Set(key, profile[key]);
-    return info;
+    return other->PublicProfile();
 }
 
 void AccountRequests::CompleteTutorialStage(const Text& stage) {

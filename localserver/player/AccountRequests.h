@@ -24,7 +24,6 @@ public:
 
 private:
     engine::Json Describe(int playerId) const;
-    void FollowZone();
     void PayForFilms();
     Player* OwnerOf(const engine::Text& socialUserId, const engine::Text& voucher);
     engine::Text SocialIdKey() const;

@@ -12,12 +12,12 @@ void AvatarRequests::PurchaseAvatar(const Text& id) {
     if (!avatar || !avatar->IsOpenAt(player->LocalTime()) || avatars.Has(id))
         throw Error("the player can't buy the avatar " + id);
     // His membership may have ended while he thought about it.
-    if (avatar->requireVip && player->Number("Vip") <= Seconds()) throw Refusal("NeedVIP");
+    if (avatar->requireVip && !player->IsVipAt(Seconds())) throw Refusal("NeedVIP");
     player->Pay(avatar->price);
     avatars.Add(id);
 }
 
 void AvatarRequests::ChangeAvatar(const Text& id) {
     if (!Avatars(*player).Has(id)) throw Error("the player doesn't have the avatar " + id);
-    player->Set("UserAvatar", id);
+    player->SetAvatar(id);
 }

@@ -4,22 +4,26 @@
 
 #include "engine/maths/Random.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/player/GameEtcProfile.h"
 #include "game/social/AvatarCfgData.h"
 #include "game/social/AvatarProfile.h"
 
 using namespace engine;
 
+namespace {
+
+constexpr const char* Key = "OwnAvatar";
+
+}  // namespace
+
 bool Avatars::Has(const Text& id) const {
     if (!CfgDataCollection::GetAvatarCfgData().Find(id)) return false;
-    return AvatarProfile::IsGiven(id, _player.Number("GameEtc", "F160", 0) == 1) ||
-           std::ranges::count(_player["OwnAvatar"].Items(), id, &Json::ToText) > 0;
+    return AvatarProfile::IsGiven(id, _player.Get<GameEtcProfile>().IsUserCreateFromVersion160()) ||
+           std::ranges::count(_player[Key].Items(), id, &Json::ToText) > 0;
 }
 
 void Avatars::Add(const Text& id) {
-    if (Has(id)) return;
-    Json owned = _player["OwnAvatar"];
-    owned.Append(id);
-    _player.Set("OwnAvatar", std::move(owned));
+    if (!Has(id)) _player.Append(Key, id);
 }
 
 Text Avatars::DrawNew() const {
@@ -31,7 +35,7 @@ Text Avatars::DrawNew() const {
 }
 
 void Avatars::Dress() {
-    if (!_player["UserAvatar"].ToText().IsEmpty()) return;
+    if (!_player.Avatar().IsEmpty()) return;
     const auto free = CfgDataCollection::GetAvatarCfgData().GetAllAvatarInfo(AvatarType::Free);
-    _player.Set("UserAvatar", free.at(static_cast<size_t>(_player.Number("id")) % free.size()).id);
+    _player.SetAvatar(free.at(static_cast<size_t>(_player.Id()) % free.size()).id);
 }

@@ -14,7 +14,9 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/store/CostHelper.h"
 #include "localserver/Now.h"
+#include "localserver/basemap/WorldMap.h"
 #include "localserver/chat/Conversations.h"
+#include "localserver/league/Seasons.h"
 #include "localserver/operations/Activities.h"
 #include "localserver/player/Tag.h"
 
@@ -32,6 +34,16 @@ Json ForTheGame(const Json::Member& value) {
 
 /// One would be enough if every device could always store that it has an answer, but its disk may be full.
 constexpr size_t RememberedBatches = 20;
+
+/// The time zones that there are, in seconds.
+constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
+
+// The keys of his values.
+constexpr const char *IdKey = "id", *NameKey = "UserAlias", *AvatarKey = "UserAvatar", *TagKey = "PlayerTag",
+                     *ExpKey = "Exp", *VipKey = "Vip", *ZoneKey = "Zoom", *GoldKey = "Gold",
+                     *DiamondKey = "Diamond", *PlanesKey = "OwnerPlanes", *LevelsKey = "PlaneLevel",
+                     *BlueprintsKey = "Blueprint", *TechnologiesKey = "OwnerTechnology",
+                     *GoodsKey = "MiscRes", *BattlesKey = "BattleRecord";
 
 bool Has(const Json& list, const Json& item) {
     return std::ranges::find(list.Items(), item) != list.Items().end();
@@ -65,48 +77,73 @@ void Player::Set(std::string_view record, std::string_view key, Json value) {
     Set(record, std::move(changed));
 }
 
-int Player::Level() const { return ExpDataMgr::Inst()->GetLevel(Number("Exp")); }
+void Player::Add(std::string_view record, std::string_view key, int amount) {
+    Set(record, key, Number(record, key, 0) + amount);
+}
 
-int Player::Medals() const { return NumberIn((*this)["MedalRecord"]["cur"]["T"], 0); }
+void Player::Append(std::string_view record, Json item) {
+    Json changed = (*this)[record];
+    changed.Append(std::move(item));
+    Set(record, std::move(changed));
+}
 
-bool Player::HasKilledBoss(int level) const { return Has((*this)["MapStatus"]["killedBoss"], level); }
+int Player::Id() const { return Number(IdKey); }
+void Player::SetId(int id) { Set(IdKey, id); }
+Text Player::Name() const { return (*this)[NameKey].ToText(); }
+void Player::SetName(const Text& name) { Set(NameKey, name); }
+Text Player::Avatar() const { return (*this)[AvatarKey].ToText(); }
+void Player::SetAvatar(const Text& id) { Set(AvatarKey, id); }
+
+int Player::Exp() const { return Number(ExpKey); }
+void Player::SetExp(int exp) { Set(ExpKey, exp); }
+
+void Player::AddExp(int exp) {
+    const int level = Level();
+    SetExp(Exp() + exp);
+    if (Level() > level) Give({CostType::diamond, CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd});
+}
+
+int Player::Level() const { return ExpDataMgr::Inst()->GetLevel(Exp()); }
+
+int Player::Medals() const { return Seasons::Current(*this).medals; }
+
+bool Player::HasKilledBoss(int level) const {
+    return std::ranges::count(WorldMap::KilledBosses(*this), level) > 0;
+}
 
 int Player::League() const { return CfgDataCollection::GetRankEtcCfgData().GetRank(Medals()); }
 
-DateTime Player::OnHisClock(double time) const {
-    return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(Number("Zoom"));
+int Player::Zone() const { return Number(ZoneKey); }
+
+void Player::FollowZone(int seconds) {
+    const Json former = (*this)[ZoneKey];
+    const auto today = [this] { return DayAt(static_cast<double>(Time::UtcMilliseconds())).Str(); };
+    const std::string reached = today();
+    Set(ZoneKey, std::clamp(seconds, FirstZone, LastZone));
+    if (!former.IsNull() && today() < reached) Set(ZoneKey, former);
 }
 
-double Player::LocalTime() const { return Now() + Number("Zoom"); }
+DateTime Player::OnHisClock(double time) const {
+    return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(Zone());
+}
+
+double Player::LocalTime() const { return Now() + Zone(); }
+
+double Player::VipEnd() const { return (*this)[VipKey].Number().value_or(0); }
+void Player::ProlongVip(double seconds) { Set(VipKey, std::max(VipEnd(), std::floor(Now())) + seconds); }
 
 int Player::Owned(CostType type) const {
-    if (type == CostType::gold) return Number("Gold");
-    if (type == CostType::diamond) return Number("Diamond");
+    if (type == CostType::gold) return Number(GoldKey);
+    if (type == CostType::diamond) return Number(DiamondKey);
     return Number(RecordOf(type), ToText(type), 0);
-}
-
-bool Player::OwnsPlane(std::string_view planeCode) const { return Has((*this)["OwnerPlanes"], planeCode); }
-
-bool Player::HasBoosts() const {
-    return std::ranges::any_of((*this)["MapStatus"]["killedBoss"].Items(), [](const Json& boss) {
-        const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(NumberIn(boss, 0));
-        return production && production->MakesModules();
-    });
-}
-
-IntIntDictionary Player::Technologies(std::string_view planeCode) const {
-    IntIntDictionary levels;
-    for (const auto& [position, level] : (*this)["OwnerTechnology"][planeCode].Members())
-        levels[ReadNumber<int>(position).value_or(0)] = NumberIn(level, 0);
-    return levels;
 }
 
 void Player::Give(const Cost& cost) {
     const int owned = Owned(cost.costType) + cost.costValue;
     if (cost.costType == CostType::gold)
-        Set("Gold", owned);
+        Set(GoldKey, owned);
     else if (cost.costType == CostType::diamond)
-        Set("Diamond", owned);
+        Set(DiamondKey, owned);
     else
         Set(RecordOf(cost.costType), ToText(cost.costType), owned);
 }
@@ -125,30 +162,68 @@ void Player::Pay(const std::vector<Cost>& prices) {
     for (const Cost& price : prices) Pay(price);
 }
 
-void Player::Count(std::string_view counter, int amount) {
-    Set("BattleRecord", counter, Number("BattleRecord", counter, 0) + amount);
+bool Player::HasBoosts() const {
+    return std::ranges::any_of(WorldMap::KilledBosses(*this), [](int level) {
+        const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(level);
+        return production && production->MakesModules();
+    });
 }
 
-void Player::AddExp(int exp) {
-    const ExpDataMgr& levels = *ExpDataMgr::Inst();
-    const int before = Number("Exp"), now = before + exp;
-    Set("Exp", now);
-    if (levels.GetLevel(now) > levels.GetLevel(before))
-        Give({CostType::diamond, CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd});
+std::vector<Text> Player::Planes() const {
+    std::vector<Text> planes;
+    for (const Json& plane : (*this)[PlanesKey].Items()) planes.push_back(plane.ToText());
+    return planes;
 }
 
-void Player::ProlongVip(double seconds) {
-    const double now = std::floor(Now());
-    Set("Vip", std::max((*this)["Vip"].Number().value_or(0), now) + seconds);
+bool Player::OwnsPlane(std::string_view planeCode) const { return Has((*this)[PlanesKey], planeCode); }
+void Player::AddPlane(std::string_view planeCode) { Append(PlanesKey, planeCode); }
+
+int Player::PlaneLevel(std::string_view planeCode) const { return Number(LevelsKey, planeCode, 1); }
+void Player::RaisePlane(std::string_view planeCode) { Set(LevelsKey, planeCode, PlaneLevel(planeCode) + 1); }
+
+int Player::Blueprints(std::string_view planeCode) const { return Number(BlueprintsKey, planeCode, 0); }
+void Player::AddBlueprints(std::string_view planeCode, int amount) { Add(BlueprintsKey, planeCode, amount); }
+
+IntIntDictionary Player::Technologies(std::string_view planeCode) const {
+    IntIntDictionary levels;
+    for (const auto& [position, level] : (*this)[TechnologiesKey][planeCode].Members())
+        levels[ReadNumber<int>(position).value_or(0)] = NumberIn(level, 0);
+    return levels;
 }
+
+void Player::SetTechnology(std::string_view planeCode, int position, int level) {
+    Json levels = (*this)[TechnologiesKey][planeCode];
+    levels.Set(std::to_string(position), level);
+    Set(TechnologiesKey, planeCode, std::move(levels));
+}
+
+int Player::Weapons(std::string_view weaponCode) const { return Number(WeaponKey, weaponCode, 0); }
+void Player::AddWeapons(std::string_view weaponCode, int amount) { Add(WeaponKey, weaponCode, amount); }
+
+int Player::Goods(std::string_view id) const { return Number(GoodsKey, id, 0); }
+void Player::AddGoods(std::string_view id, int amount) { Add(GoodsKey, id, amount); }
+
+const Json& Player::BattleRecord() const { return (*this)[BattlesKey]; }
+int Player::Counted(std::string_view counter) const { return Number(BattlesKey, counter, 0); }
+void Player::Count(std::string_view counter, int amount) { Add(BattlesKey, counter, amount); }
+void Player::Note(std::string_view name, Json value) { Set(BattlesKey, name, std::move(value)); }
 
 Json Player::Profile() const {
     Json profile = Json::Object();
     for (const auto& value : _profile.Members()) profile.Set(value.name, ForTheGame(value));
-    profile.Set("PlayerTag", TagOf(Number("id")));
+    profile.Set(TagKey, TagOf(Id()));
     profile.Set("ChatRoomConvId", Conversations::World);
-    profile.Set("SysConvId", Conversations::OfPlayer(Number("id")));
+    profile.Set("SysConvId", Conversations::OfPlayer(Id()));
     return profile;
+}
+
+Json Player::PublicProfile() const {
+    const Json profile = Profile();
+    Json known;
+    for (const auto* key :
+         {IdKey, NameKey, AvatarKey, TagKey, VipKey, ExpKey, BattlesKey, PlanesKey, Seasons::ProfileKey})
+        if (profile.Contains(key)) known.Set(key, profile[key]);
+    return known;
 }
 
 Json Player::ChangesSince(const Json& profile) const {

@@ -12,10 +12,15 @@
 #include "game/config/PlaneBuyer.h"
 
 /// A player's data on the server, stored in a file of his own. The game gets records as texts.
+///
+/// The key of each value stands in one place: in a method here, in the record that `Get` reads, or in the
+/// class of its feature, such as `Equipment` or `WorldMap`. Whoever needs the value asks there.
 class Player : public PlaneBuyer {
 public:
     /// Where profiles have the player's account at a platform's game service, by the name of the platform.
     static const std::map<std::string, engine::Text> SocialIdKeys;
+    /// Where profiles have the player's weapons, with the sale of the week among them.
+    static constexpr const char* WeaponKey = "Weapon";
 
     /// Reads the player's file in the folder, or creates it at his first login.
     Player(std::string folder, std::string userId);
@@ -31,8 +36,10 @@ public:
     }
     void Set(std::string_view key, engine::Json value) { _profile.Set(key, std::move(value)); }
     void Forget(std::string_view key) { _profile.Remove(key); }
-    /// Changes a part of a record: `player.Set("PlaneLevel", planeCode, 2)`.
+    // These change a part of a record: a value, a whole number that grows, and a list that gets longer.
     void Set(std::string_view record, std::string_view key, engine::Json value);
+    void Add(std::string_view record, std::string_view key, int amount);
+    void Append(std::string_view record, engine::Json item);
 
     /// A record whose class the game has, too: `auto chests = player->Get<BattleChestProfile>()`.
     template <HasFields T>
@@ -44,36 +51,81 @@ public:
         Set(T::ProfileKey, WriteRecord(record));
     }
 
+    int Id() const;
+    void SetId(int id);
+    engine::Text Name() const;
+    void SetName(const engine::Text& name);
+    engine::Text Avatar() const;
+    void SetAvatar(const engine::Text& id);
+
+    int Exp() const;
+    /// Takes experience for which the levels have been paid already.
+    void SetExp(int exp);
+    /// Adds experience. New levels bring diamonds, as a single reward even for several levels.
+    void AddExp(int exp);
     int Level() const override;
     int Medals() const override;
     bool HasKilledBoss(int level) const override;
     /// The league of the player's chests, which depends on his medals.
     int League() const;
+
+    /// How far his clock is ahead of UTC, in seconds.
+    int Zone() const;
+    /// Takes over his device's time zone, but never goes back to yesterday: his gifts and events would begin
+    /// again.
+    void FollowZone(int seconds);
     /// The player's local time at a time in milliseconds.
     engine::DateTime OnHisClock(double time) const;
     double LocalTime() const override;
     engine::Text DayAt(double time) const { return OnHisClock(time).ToText("yyyy-MM-dd"); }
 
+    /// Until when he is a VIP, in seconds.
+    double VipEnd() const;
+    bool IsVipAt(double seconds) const { return VipEnd() > seconds; }
+    /// Makes him a VIP for so many seconds, or for longer if he is one already.
+    void ProlongVip(double seconds);
+
     int Owned(CostType type) const;
-    bool OwnsPlane(std::string_view planeCode) const override;
-    /// Whether he has a factory that makes modules: only with these he gets boosts.
-    bool HasBoosts() const;
-    /// The levels of a plane's technologies, by their positions.
-    IntIntDictionary Technologies(std::string_view planeCode) const;
     void Give(const Cost& cost);
     /// Takes a price, and diamonds for what is missing, as the game does. It is an error when these are not
     /// enough.
     void Pay(const Cost& price);
     void Pay(const std::vector<Cost>& prices);
-    /// Increases one of BattleRecordProfile's counters.
+    /// Whether he has a factory that makes modules: only with these he gets boosts.
+    bool HasBoosts() const;
+
+    // His planes, by their codes
+
+    /// In the order in which he got them.
+    std::vector<engine::Text> Planes() const;
+    bool OwnsPlane(std::string_view planeCode) const override;
+    void AddPlane(std::string_view planeCode);
+    int PlaneLevel(std::string_view planeCode) const;
+    void RaisePlane(std::string_view planeCode);
+    int Blueprints(std::string_view planeCode) const;
+    void AddBlueprints(std::string_view planeCode, int amount);
+    /// The levels of a plane's technologies, by their positions.
+    IntIntDictionary Technologies(std::string_view planeCode) const;
+    void SetTechnology(std::string_view planeCode, int position, int level);
+
+    int Weapons(std::string_view weaponCode) const;
+    void AddWeapons(std::string_view weaponCode, int amount);
+    /// Goods that festivals trade, such as "_R-Firework".
+    int Goods(std::string_view id) const;
+    void AddGoods(std::string_view id, int amount);
+
+    // What he has done in battles, with the names of BattleRecordProfile's counters
+
+    const engine::Json& BattleRecord() const;
+    int Counted(std::string_view counter) const;
     void Count(std::string_view counter, int amount);
-    /// Adds experience. New levels bring diamonds, as a single reward even for several levels.
-    void AddExp(int exp);
-    /// Makes him a VIP for so many seconds, or for longer if he is one already.
-    void ProlongVip(double seconds);
+    /// Notes something else beside them, such as a day.
+    void Note(std::string_view name, engine::Json value);
 
     /// The profile in the form that the game reads.
     engine::Json Profile() const;
+    /// What everybody may know of him.
+    engine::Json PublicProfile() const;
     /// The values that differ from an earlier profile.
     engine::Json ChangesSince(const engine::Json& profile) const;
 

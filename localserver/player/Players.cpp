@@ -37,7 +37,7 @@ Player& Players::Open(const std::string& userId, const Text& device) {
     const std::string path = Files::InstalledFolder() + "/localserver/starter.json";
     const Json starter = Json::ParseObject(Files::Read(path).value_or(""), path);
     for (const auto& [key, value] : starter.Members()) player.Set(key, value);
-    player.Set("id", NewId());
+    player.SetId(NewId());
     const DateTime now = DateTime::FromUnix(Time::UtcMilliseconds());
     player.Set("CreateAt", now.AddSeconds(TimeManager::ServerTimezoneOffsetSeconds()).ToText());
     OAProfile activities;
@@ -214,9 +214,7 @@ TextMessage Players::Notice(int memberId, TEAM_OPERATION deed, const Json::List&
     return notice;
 }
 
-Text Players::SystemConversation(const Player& player) {
-    return Conversations::OfPlayer(player.Number("id"));
-}
+Text Players::SystemConversation(const Player& player) { return Conversations::OfPlayer(player.Id()); }
 
 /// Compares all players with their files at the same time, since both are long.
 Journal::Changes Players::ChangedPlayers() const {

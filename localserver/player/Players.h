@@ -44,7 +44,7 @@ public:
     /// The team in which a player or a rival is.
     Team* TeamOf(int playerId) { return FindTeam(TeamIdOf(playerId)); }
     const Team* TeamOf(int playerId) const { return FindTeam(TeamIdOf(playerId)); }
-    Team* TeamOf(const Player& player) { return TeamOf(player.Number("id")); }
+    Team* TeamOf(const Player& player) { return TeamOf(player.Id()); }
     /// 0 when he is in none.
     int TeamIdOf(int playerId) const;
     std::vector<const Team*> Teams() const;

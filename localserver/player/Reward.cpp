@@ -9,6 +9,7 @@
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/social/AvatarCfgData.h"
 #include "game/store/CostHelper.h"
+#include "localserver/equipment/Equipment.h"
 #include "localserver/player/Avatars.h"
 
 using namespace engine;
@@ -18,34 +19,20 @@ namespace {
 void GivePlane(Player& player, const Text& planeCode) {
     if (player.OwnsPlane(planeCode))
         return player.Give({CostType::diamond, ChestCfgData::ExchangePlaneToDiamond});
-    Json planes = player["OwnerPlanes"];
-    planes.Append(planeCode);
-    player.Set("OwnerPlanes", std::move(planes));
+    player.AddPlane(planeCode);
 }
 
 void GiveBlueprints(Player& player, const Text& planeCode, int amount) {
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
     const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
-    const int owned = player.Number("Blueprint", planeCode, 0);
-    const int most = upgrades.GetMaxBlueprint(category, player.Number("PlaneLevel", planeCode, 1));
-    const int kept = std::clamp(most - owned, 0, amount);
-    player.Set("Blueprint", planeCode, owned + kept);
+    const int most = upgrades.GetMaxBlueprint(category, player.PlaneLevel(planeCode));
+    const int kept = std::clamp(most - player.Blueprints(planeCode), 0, amount);
+    player.AddBlueprints(planeCode, kept);
     player.Give({CostType::gold, (amount - kept) * upgrades.GetExchageGold(category)});
 }
 
 void GiveEquipment(Player& player, const Text& piece, int amount) {
-    Json pieces = player["SpareEquipment"];
-    for (int i = 0; i < amount; ++i) pieces.Append(piece);
-    player.Set("SpareEquipment", std::move(pieces));
-}
-
-void GiveWeapons(Player& player, std::string_view weapon, int amount) {
-    player.Set("Weapon", weapon, player.Number("Weapon", weapon, 0) + amount);
-}
-
-/// Goods of festivals, such as "_R-Firework".
-void GiveGoods(Player& player, std::string_view goods, int amount) {
-    player.Set("MiscRes", goods, player.Number("MiscRes", goods, 0) + amount);
+    for (int i = 0; i < amount; ++i) Equipment::Store(player, piece);
 }
 
 void GiveKeys(Player& player, int amount) {
@@ -60,8 +47,8 @@ void Give(Player& player, std::string_view code, const Text& name, int amount) {
     if (resource != CostType::none) return player.Give({resource, amount});
     if (code == "LT") return GiveBlueprints(player, name, amount);
     if (code == "E") return GiveEquipment(player, name, amount);
-    if (code == "DD" || code == "JP") return GiveWeapons(player, name, amount);
-    if (code == "OA") return GiveGoods(player, name, amount);
+    if (code == "DD" || code == "JP") return player.AddWeapons(name, amount);
+    if (code == "OA") return player.AddGoods(name, amount);
     if (code == "CKey") return GiveKeys(player, amount);
     if (code == "VIP") return player.ProlongVip(86400.0 * amount);
     throw Error("rewards of the kind " + std::string(code) + " cannot be given yet");

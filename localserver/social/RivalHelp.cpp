@@ -21,8 +21,7 @@ enum Spare { HasNone, NeedsAll, HasMore };
 
 Spare EaseFor(const Player& player, const PlaneEtcInfo& plane) {
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
-    const int level = player.Number("PlaneLevel", plane.ID, 1),
-              owned = player.Number("Blueprint", plane.ID, 0);
+    const int level = player.PlaneLevel(plane.ID), owned = player.Blueprints(plane.ID);
     const bool isFull = level >= upgrades.GetPlaneMaxLevel(plane.Category);
     const int needed = isFull ? 0 : upgrades.GetUpgradeBlueprint(plane.Category, level);
     return owned == 0 ? HasNone : owned > needed ? HasMore : NeedsAll;

@@ -53,7 +53,7 @@ void TeamChest::Renew(double now) {
 }
 
 void TeamChest::Count(Player& member, int kills, double now) {
-    const int id = member.Number("id");
+    const int id = member.Id();
     auto own = member.Get<TeamEtc>();
     const int today = own.KillsOn(member.OnHisClock(now * 1000).ToText("MMdd"));
     if (kills < 1 || today >= Rules().KillsLimitPerDay() || !Rules().IsOpenAt(now) ||
@@ -67,7 +67,7 @@ void TeamChest::Count(Player& member, int kills, double now) {
 
 void TeamChest::Give(Player& member, double now) {
     Renew(now);
-    const int id = member.Number("id");
+    const int id = member.Id();
     const TeamPvpBonus& chest = _team.chest;
     auto own = member.Get<TeamEtc>();
     if (!chest.HasChest() || own.currentBonusId >= chest.teamBonusId || !TakesPart(_team, id, now) ||

@@ -5,7 +5,9 @@
 /// What players have bought for their teams.
 class TeamGifts {
 public:
-    /// Gives the player's team what he has bought for one. Until he is in a team, it waits in his record.
+    /// Keeps diamonds that he has bought for the members of his team, in so many packets.
+    static void Keep(Player& player, int diamonds, int packets);
+    /// Gives them to his team. Until he is in one, they wait in his record.
     static void HandOver(Players& players, Player& player, double now);
 
 private:

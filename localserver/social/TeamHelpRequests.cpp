@@ -14,7 +14,7 @@ Team& TeamHelpRequests::OwnTeam() const {
 }
 
 void TeamHelpRequests::DonationRequest(const Text& planeCode) {
-    TeamHelper(*players, OwnTeam(), player->Number("id"), Now()).Ask(planeCode);
+    TeamHelper(*players, OwnTeam(), player->Id(), Now()).Ask(planeCode);
     Reply("DonationRequestSuccess", Json::Object());
 }
 
@@ -22,7 +22,7 @@ void TeamHelpRequests::DonationRequest(const Text& planeCode) {
 /// back.
 void TeamHelpRequests::Donation(const Text& planeCode, int playerId, int64_t requestTime) {
     Team& team = OwnTeam();
-    TeamHelper giver(*players, team, player->Number("id"), Now());
+    TeamHelper giver(*players, team, player->Id(), Now());
     if (team.Has(playerId)) {
         TeamHelper asker(*players, team, playerId, Now());
         const auto& wish = asker.Request();
@@ -37,7 +37,7 @@ void TeamHelpRequests::Donation(const Text& planeCode, int playerId, int64_t req
 
 void TeamHelpRequests::ReceiveTeamGift(int giftId) {
     enum Failure { NoneLeft = 1, HasOne };
-    const int id = player->Number("id");
+    const int id = player->Id();
     auto& gifts = OwnTeam().gifts;
     const auto gift = std::ranges::find(gifts, giftId, &TeamGift::id);
     const bool isThere = gift != gifts.end() && static_cast<double>(gift->EndTime()) > Now();

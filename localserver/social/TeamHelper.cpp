@@ -23,13 +23,12 @@ int TeamHelper::Medals() const {
 }
 
 int TeamHelper::OwnBlueprints(const Text& planeCode) const {
-    return _player ? _player->Number("Blueprint", planeCode, 0) : 1;
+    return _player ? _player->Blueprints(planeCode) : 1;
 }
 
 bool TeamHelper::TakeBlueprint(const Text& planeCode) {
-    const int owned = OwnBlueprints(planeCode);
-    if (owned < 1) return false;
-    if (_player) _player->Set("Blueprint", planeCode, owned - 1);
+    if (OwnBlueprints(planeCode) < 1) return false;
+    if (_player) _player->AddBlueprints(planeCode, -1);
     return true;
 }
 
@@ -43,10 +42,10 @@ int TeamHelper::RequestLimit(const Text& planeCode) const {
 int TeamHelper::WhyNotAsk(const Text& planeCode) const {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     if (!plane || !plane->IsOpen) throw Error("there is no plane " + planeCode.Str());
-    return !_player ? 0
-                    : BlueprintRecordMgr::WhyNotRequest(
-                          *plane, Medals(), _player->Number("PlaneLevel", planeCode, 1),
-                          OwnBlueprints(planeCode), _player->OwnsPlane(planeCode));
+    return !_player
+               ? 0
+               : BlueprintRecordMgr::WhyNotRequest(*plane, Medals(), _player->PlaneLevel(planeCode),
+                                                   OwnBlueprints(planeCode), _player->OwnsPlane(planeCode));
 }
 
 void TeamHelper::Ask(const Text& planeCode) {

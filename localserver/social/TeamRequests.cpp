@@ -163,8 +163,8 @@ void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
     if (team->requests.size() >= MostRequests)
         team->requests.erase(std::ranges::min_element(
             team->requests, {}, [](const auto& request) { return request.second.time; }));
-    team->requests[Id()] = {Id(), player->Medals(), static_cast<int64_t>(Now()),
-                            (*player)["UserAlias"].ToText(), (*player)["UserAvatar"].ToText()};
+    team->requests[Id()] = {Id(), player->Medals(), static_cast<int64_t>(Now()), player->Name(),
+                            player->Avatar()};
     Reply("RequestJoinTeamSuccess", Json::Object{{"RequestTeam", View().Full(*team)}});
 }
 

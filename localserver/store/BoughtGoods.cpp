@@ -3,23 +3,34 @@
 #include <cmath>
 
 #include "game/common/Identifys.h"
+#include "game/player/GameEtcProfile.h"
 #include "game/store/MonthlyCardProfile.h"
+#include "game/store/offers/PushPackManager.h"
 #include "localserver/Now.h"
 #include "localserver/operations/Activities.h"
 #include "localserver/operations/LevelFund.h"
 #include "localserver/player/Reward.h"
+#include "localserver/social/TeamGifts.h"
 
 using namespace engine;
 using IAP::IAPRes;
 using IAP::IAPResType;
 using IAP::IAPType;
 
+namespace {
+
+constexpr const char* ChestsKey = "IAPChestData";
+
+}  // namespace
+
 void BoughtGoods::Deliver() {
-    _player.Set("GameEtc", "BuyIAP", 1);
+    auto history = _player.Get<GameEtcProfile>();
+    history.NotePurchase();
+    _player.Set(history);
     LevelFund::Count(_player, _product.price_USD, _boughtAt);
     if (_product.IAPType == IAPType::MonthlyCard) return StartMonthlyCard();
     // By this key the game knows that he has had the newcomers' gift.
-    if (_product.IAPType == IAPType::NewPlayerGift) _player.Set("PushPackData", "6", 1);
+    if (_product.IAPType == IAPType::NewPlayerGift) _player.Set(PushPackManager::ProfileKey, "6", 1);
     if (_product.IAPType == IAPType::HolidayGift) _festival.NoteGift(_product.index);
     GiveContent();
 }
@@ -50,7 +61,7 @@ void BoughtGoods::GiveContent() {
                 KeepChests(res);
                 break;
             case IAPResType::redPackets:
-                KeepTeamGift(res);
+                TeamGifts::Keep(_player, res.Diamond, res.Amount);
                 break;
         }
     if (_product.IAPType == IAPType::Diamond) reward.Add("ZS", _festival.TakeDiamonds(_product.index));
@@ -59,18 +70,24 @@ void BoughtGoods::GiveContent() {
 
 void BoughtGoods::KeepChests(const IAPRes& chests) {
     for (int i = 0; i < chests.Amount; ++i)
-        _player.Set("IAPChestData", Identifys::NewUuid(),
-                    Json::Object{{"chestId", chests.ChestId}, {"rank", _player.League()}});
+        _player.Set(ChestsKey, Identifys::NewUuid(),
+                    WriteRecord(ChestIdData{chests.ChestId, _player.League()}));
 }
 
-void BoughtGoods::KeepTeamGift(const IAPRes& packets) {
-    Json gifts = _player["TeamGifts"];
-    gifts.Append(Json::Object{{"diamonds", packets.Diamond}, {"packets", packets.Amount}});
-    _player.Set("TeamGifts", std::move(gifts));
+ChestIdData BoughtGoods::TakeChest(Player& player, int chestId) {
+    Json chests = player[ChestsKey];
+    for (const auto& [name, value] : player[ChestsKey].Members()) {
+        const auto chest = ReadRecord<ChestIdData>(value);
+        if (chest.ChestId != chestId) continue;
+        chests.Remove(name);
+        player.Set(ChestsKey, std::move(chests));
+        return chest;
+    }
+    throw Error(Format("the player has no chest {0} of the store", chestId));
 }
 
 void BoughtGoods::StartMonthlyCard() {
     auto card = _player.Get<MonthlyCardProfile>();
-    card.Prolong(std::floor(Now()), _player.Number("Zoom"));
+    card.Prolong(std::floor(Now()), _player.Zone());
     _player.Set(card);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPProduct.h"
 #include "localserver/store/FestivalOffers.h"
 
@@ -12,12 +13,13 @@ public:
 
     void Deliver();
 
+    /// Takes a chest that he has bought and not opened yet; an error when he has none of them.
+    static ChestIdData TakeChest(Player& player, int chestId);
+
 private:
     void GiveContent();
     /// Chests wait until he opens them.
     void KeepChests(const IAP::IAPRes& chests);
-    /// There are no teams yet. Once there are, his gets these diamonds for its members, in so many packets.
-    void KeepTeamGift(const IAP::IAPRes& packets);
     void StartMonthlyCard();
 
     Player& _player;

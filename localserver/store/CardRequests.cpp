@@ -1,5 +1,6 @@
 #include "localserver/store/CardRequests.h"
 
+#include "game/player/GameEtcProfile.h"
 #include "game/store/FirstPurchaseGift.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPProductManager.h"
@@ -10,7 +11,7 @@ using IAP::IAPProductManager;
 
 void CardRequests::ReceiveMonthlyReward() {
     auto card = player->Get<MonthlyCardProfile>();
-    if (card.StatusAt(Seconds(), player->Number("Zoom")) != CardStatus::CanReceive)
+    if (card.StatusAt(Seconds(), player->Zone()) != CardStatus::CanReceive)
         throw Error("the monthly card has no reward now");
     const auto* product = IAPProductManager::Inst()->Take(IAP::IAPType::MonthlyCard, 0);
     player->Give({CostType::diamond, product->Amount(IAP::IAPResType::diamond)});
@@ -19,11 +20,11 @@ void CardRequests::ReceiveMonthlyReward() {
 }
 
 void CardRequests::ReceiveFristPurchaseIAPReward() {
-    if (player->Number("GameEtc", "BuyIAP", 0) != 1) throw Error("the player has bought nothing yet");
+    if (!player->Get<GameEtcProfile>().IsBuyIAPAfterVersion160())
+        throw Error("the player has bought nothing yet");
     if (player->OwnsPlane(FirstPurchaseGift::Plane)) throw Error("the player has this gift already");
     Reward gift;
     gift.AddPlane(FirstPurchaseGift::Plane);
     gift.GiveTo(*player);
-    const Json shown = Json::Object{{"_tag", "fCharge"}, {"FJ", FirstPurchaseGift::Plane}};
-    Reply("UpdateProfile", Json::Object{{"_EtcRwd", shown.Write()}});
+    ShowReward("fCharge", gift.Content());
 }

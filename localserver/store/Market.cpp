@@ -4,24 +4,14 @@
 
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
-#include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
-#include "game/config/MiscCfgData.h"
 #include "game/player/TimeManager.h"
 #include "game/store/MarketRecordMgr.h"
+#include "localserver/equipment/Equipment.h"
 #include "localserver/equipment/NewEquipment.h"
 #include "localserver/player/Reward.h"
 
 using namespace engine;
-
-namespace {
-
-bool IsStorageFull(const Player& player) {
-    const int stored = static_cast<int>(player["SpareEquipment"].Size());
-    return stored >= CfgDataCollection::GetMiscCfgData().EquipRepMaxVolume;
-}
-
-}  // namespace
 
 /// A damaged record must not keep the player from logging in: the next day brings another one.
 Market::Market(Player& player) : _player(player) {
@@ -99,7 +89,7 @@ void Market::Deliver(const MarketRecItem& offer) {
             break;
         case E: {
             const EquipmentRecordIndexDetail sold = offer.Equipment();
-            if (IsStorageFull(_player)) throw Error("the storage is full");
+            if (!Equipment::HasRoomFor(_player, 1)) throw Error("the storage is full");
             const Text piece = DrawEquipment(sold.equipType, sold.level);
             reward.Add("E", piece, amount);
             _player.Set("MarketPurchaseEquip", piece);

@@ -10,7 +10,7 @@
 using namespace engine;
 
 double OfferRequests::TimeInGame() const {
-    return Seconds() + player->Number("Zoom") - TimeManager::ServerTimezoneOffsetSeconds();
+    return Seconds() + player->Zone() - TimeManager::ServerTimezoneOffsetSeconds();
 }
 
 void OfferRequests::FreshPushPlane(const Text& planeCode, const Text&, const Text& startsAnew) {

@@ -1,6 +1,5 @@
 #include "localserver/store/PurchaseRequests.h"
 
-#include "game/common/DataUtil.h"
 #include "game/common/Identifys.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "localserver/chests/ChestContent.h"
@@ -26,13 +25,6 @@ void PurchaseRequests::InAppPurchase_GooglePlay(const Text& receipt, const Text&
 }
 
 void PurchaseRequests::OpenIAPChest(int chestId) {
-    Json chests = (*player)["IAPChestData"];
-    for (const auto& [name, chest] : (*player)["IAPChestData"].Members()) {
-        if (DataUtil::TryGetInt(chest, "chestId", 0) != chestId) continue;
-        const int league = DataUtil::TryGetInt(chest, "rank", 0);
-        chests.Remove(name);
-        player->Set("IAPChestData", std::move(chests));
-        return ChestContent(*player, chestId, league, "iap").Give();
-    }
-    throw Error(Format("the player has no chest {0} of the store", chestId));
+    const ChestIdData chest = BoughtGoods::TakeChest(*player, chestId);
+    ChestContent(*player, chestId, chest.Rank, "iap").Give();
 }

@@ -5,7 +5,8 @@
 #include "game/tasks/AchievementCfgData.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/Career.h"
-#include "localserver/Requests.h"
+#include "localserver/basemap/WorldMap.h"
+#include "localserver/league/Seasons.h"
 
 using namespace engine;
 
@@ -18,23 +19,13 @@ public:
 
 protected:
     double Counter(const Text& name) const override {
-        return _player["BattleRecord"][name].Number().value_or(0);
+        return _player.BattleRecord()[name].Number().value_or(0);
     }
     bool IsInTeam() const override { return _isInTeam; }
     int Level() const override { return _player.Level(); }
-    int KilledBosses() const override {
-        return static_cast<int>(_player["MapStatus"]["killedBoss"].Items().size());
-    }
-    int MostMedals() const override {
-        const Json& seasons = _player["MedalRecord"];
-        const auto most = [&](const char* season) { return seasons[season]["max"].Number().value_or(0); };
-        return static_cast<int>(std::max(most("cur"), most("best")));
-    }
-    std::vector<Text> Planes() const override {
-        std::vector<Text> planes;
-        for (const Json& plane : _player["OwnerPlanes"].Items()) planes.push_back(plane.ToText());
-        return planes;
-    }
+    int KilledBosses() const override { return static_cast<int>(WorldMap::KilledBosses(_player).size()); }
+    int MostMedals() const override { return Seasons::MostMedals(_player); }
+    std::vector<Text> Planes() const override { return _player.Planes(); }
     IntIntDictionary Technologies(const Text& planeCode) const override {
         return _player.Technologies(planeCode);
     }

@@ -2,18 +2,19 @@
 
 #include <algorithm>
 
-#include "engine/data/Format.h"
+#include "engine/core/FindOr.h"
 #include "game/basemap/MapBuilding.h"
 #include "game/basemap/MissionCode.h"
 #include "game/battle/missions/BattleStatus.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/ExpDataMgr.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/UtilArgs.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/hangar/TechCfgData.h"
+#include "localserver/basemap/WorldMap.h"
+#include "localserver/equipment/Equipment.h"
 
 using namespace engine;
 
@@ -37,8 +38,7 @@ constexpr std::pair<std::string_view, TaskType> Deeds[] = {
 int CountBattle(TaskType type, int condition, const Deed& deed, const Player& player) {
     const GameMode mode = ReadRecord<BattleStatus>(deed.values.at(0)).GameMode;
     const auto raised = [&](const char* counter) {
-        return player.Number("BattleRecord", counter, 0) -
-               static_cast<int>(deed.battleRecord[counter].Number().value_or(0));
+        return player.Counted(counter) - static_cast<int>(deed.battleRecord[counter].Number().value_or(0));
     };
     if (mode == GameMode::Null) return 0;
     if (type == TaskType::ShootDown)
@@ -55,8 +55,8 @@ bool CanPay(const Player& player, const Cost& price) {
 }
 
 bool IsAnyOnMap(const Player& player, const std::function<bool(const Json& building)>& isMeant) {
-    const auto& positions = player["MapStatus"]["pos"].Members();
-    return std::ranges::any_of(positions, [&](const auto& position) { return isMeant(position.value); });
+    return std::ranges::any_of(WorldMap::BuildingsOf(player),
+                               [&](const auto& position) { return isMeant(position.value); });
 }
 
 /// Whether the player's map has such a mission.
@@ -75,18 +75,16 @@ bool HasBase(const Player& player) {
 
 bool CanUpgrade(const Player& player, const Text& plane) {
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
-    const int level = player.Number("PlaneLevel", plane, 1);
+    const int level = player.PlaneLevel(plane);
     return level < upgrades.GetPlaneMaxLevel(plane) &&
-           player.Number("Blueprint", plane, 0) >= upgrades.GetUpgradeBlueprint(plane, level) &&
+           player.Blueprints(plane) >= upgrades.GetUpgradeBlueprint(plane, level) &&
            CanPay(player, {CostType::gold, upgrades.GetUpragdeGold(plane, level)});
 }
 
 bool CanDevelop(const Player& player, const Text& plane) {
     const TechCfgData& tree = CfgDataCollection::GetTechCfgData();
-    const auto levelOf = [&](int position) {
-        return static_cast<int>(
-            player["OwnerTechnology"][plane][std::to_string(position)].Number().value_or(0));
-    };
+    const IntIntDictionary levels = player.Technologies(plane);
+    const auto levelOf = [&](int position) { return FindOr(levels, position, 0); };
     for (int position = 1; position <= tree.TotalTechNum(); ++position) {
         const bool isOpen = std::ranges::any_of(tree.GetPrePos(position), [&](int before) {
             return before == position || levelOf(before) >= tree.GetTechMaxLev(before);
@@ -100,8 +98,7 @@ bool CanDevelop(const Player& player, const Text& plane) {
 }
 
 bool CanWithAny(const Player& player, bool (*can)(const Player&, const Text& plane)) {
-    return std::ranges::any_of(player["OwnerPlanes"].Items(),
-                               [&](const Json& plane) { return can(player, plane.ToText()); });
+    return std::ranges::any_of(player.Planes(), [&](const Text& plane) { return can(player, plane); });
 }
 
 bool CanBoost(const Player& player) {
@@ -112,10 +109,7 @@ bool CanBoost(const Player& player) {
     });
 }
 
-bool HasLevel(const Player& player, int level) {
-    return ExpDataMgr::Inst()->GetLevel(player.Number("Exp")) >= level;
-}
-bool HasLab(const Player& player) { return HasLevel(player, GameFuncMgr::LabLimit()); }
+bool HasLab(const Player& player) { return player.Level() >= GameFuncMgr::LabLimit(); }
 
 bool CanCreate(const Player& player) {
     constexpr int Common = 1;
@@ -126,15 +120,12 @@ bool CanCreate(const Player& player) {
            });
 }
 
-bool CanStrengthen(const Player& player) {
-    const auto canPay = [&](const Json& piece) {
-        const auto detail = EquipmentRecordIndexDetail::DissectToDetail(piece.ToText());
+bool CanStrengthen(const Player& player, const Text& plane) {
+    return std::ranges::any_of(Equipment::In(player, plane), [&](const Text& piece) {
+        const auto detail = EquipmentRecordIndexDetail::DissectToDetail(piece);
         return CanPay(player,
                       EquipmentSynthesizeMgr::Inst()->GetStrengthenPrice(detail.equipType, detail.level));
-    };
-    return HasLab(player) && std::ranges::any_of(player["Equipment"].Members(), [&](const auto& plane) {
-               return std::ranges::any_of(plane.value.Items(), canPay);
-           });
+    });
 }
 
 }  // namespace
@@ -159,11 +150,11 @@ bool TaskTypes::IsPossible(TaskType type, int condition, const Player& player) {
         case TaskType::CreateEquipment:
             return CanCreate(player);
         case TaskType::FitEquipment:
-            return HasLab(player) && player["SpareEquipment"].Size() > 0;
+            return HasLab(player) && !Equipment::Stored(player).empty();
         case TaskType::StrengthenEquipment:
-            return CanStrengthen(player);
+            return HasLab(player) && CanWithAny(player, CanStrengthen);
         case TaskType::FightDrGhost:
-            return HasLevel(player, UtilArgs::Inst()->UnlockDrGhost);
+            return player.Level() >= UtilArgs::Inst()->UnlockDrGhost;
         default:
             return true;
     }

@@ -1,9 +1,9 @@
 #include "localserver/weapons/ArmouryRequests.h"
 
 #include "game/equipment/PremiumDataMgr.h"
-#include "game/equipment/PremiumPeriod.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
+#include "localserver/equipment/Boosts.h"
 #include "localserver/weapons/WeaponSale.h"
 
 using namespace engine;
@@ -16,7 +16,7 @@ void ArmouryRequests::PurchaseWeaponV2(const Text& weaponCode) {
     const WeaponDiscountInfo* offer = sale.FindOffer(weaponCode, madeAt);
     const WeaponPrice bought = price->With(offer);
     player->Pay(bought.cost);
-    player->Set("Weapon", weaponCode, player->Number("Weapon", weaponCode, 0) + bought.amount);
+    player->AddWeapons(weaponCode, bought.amount);
     if (offer) sale.Count(weaponCode);
 }
 
@@ -25,8 +25,5 @@ void ArmouryRequests::PurchasePremium(int id) {
     if (!offer) throw Error("there is no boost " + std::to_string(id));
     player->Pay(offer->Price);
     for (const Cost& price : offer->Price) player->Count("SpendPxCnt", price.costValue);
-    const Text running = (*player)["Premiums"][std::to_string(id)].ToText();
-    PremiumPeriod period = running.IsEmpty() ? PremiumPeriod() : PremiumPeriod::Parse(running);
-    period.Prolong(offer->Time, Seconds());
-    player->Set("Premiums", std::to_string(id), period.ToString());
+    Boosts::Prolong(*player, id, offer->Time, Seconds());
 }

@@ -10,6 +10,8 @@ using namespace engine;
 
 namespace {
 
+constexpr const char* SaleKey = "discount";
+
 /// Draws a weapon that the sale offers to this group.
 Text Draw(WeaponType type, const Text& group) {
     std::vector<Text> weapons = WeaponPropertyMgr::Inst()->GetWeaponCodeList(type);
@@ -22,7 +24,7 @@ Text Draw(WeaponType type, const Text& group) {
 }  // namespace
 
 WeaponSale::WeaponSale(Player& player)
-    : _player(player), _record(ReadRecord<WeaponDiscountRecordMgr>(player["Weapon"]["discount"])) {}
+    : _player(player), _record(ReadRecord<WeaponDiscountRecordMgr>(player[Player::WeaponKey][SaleKey])) {}
 
 void WeaponSale::Renew() {
     const auto now = static_cast<double>(Time::UtcMilliseconds());
@@ -42,4 +44,4 @@ void WeaponSale::Count(const Text& weapon) {
     Store();
 }
 
-void WeaponSale::Store() { _player.Set("Weapon", "discount", WriteRecord(_record)); }
+void WeaponSale::Store() { _player.Set(Player::WeaponKey, SaleKey, WriteRecord(_record)); }

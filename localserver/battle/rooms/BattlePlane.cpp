@@ -1,18 +1,15 @@
 #include "localserver/battle/rooms/BattlePlane.h"
 
 #include "engine/core/FindOr.h"
-#include "engine/data/Numbers.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/units/PropertyCfg.h"
-#include "game/common/DataUtil.h"
 #include "game/common/Extensions.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/equipment/EquipRecordMgr.h"
-#include "game/equipment/PremiumDataMgr.h"
-#include "game/equipment/PremiumPeriod.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "localserver/Now.h"
+#include "localserver/equipment/Boosts.h"
+#include "localserver/equipment/Equipment.h"
 
 using namespace engine;
 using Photon::PlayerPropertyKey;
@@ -23,30 +20,14 @@ namespace {
 Text PlaneOf(const Player& player, const Text& wish, PlaneCategory needed) {
     const PlaneEtcInfoMgr& planes = *PlaneEtcInfoMgr::Inst();
     const bool isOwned = player.OwnsPlane(wish);
-    if (needed == PlaneCategory::None) return isOwned ? wish : player["OwnerPlanes"][size_t{0}].ToText();
+    if (needed == PlaneCategory::None) return isOwned ? wish : player.Planes().at(0);
     const bool isSuitable = isOwned && planes.GetPlaneCategory(wish) == needed;
     return isSuitable ? wish : planes.GetBasicPlaneByPlaneCategory(needed);
 }
 
 Text WeaponOf(const Player& player, const Text& wish, WeaponType type, const Text& freeWeapon) {
-    const bool isOwned =
-        WeaponPropertyMgr::Inst()->GetWeaponType(wish) == type && player.Number("Weapon", wish, 0) > 0;
+    const bool isOwned = WeaponPropertyMgr::Inst()->GetWeaponType(wish) == type && player.Weapons(wish) > 0;
     return isOwned ? wish : freeWeapon;
-}
-
-bool IsStrengthened(const Player& player, const Text& plane, const Text& piece) {
-    const Json& timing = player["Timing"][EquipRecordMgr::GetStrengthenTimingKey(plane, piece)];
-    return DataUtil::TryGetDouble(timing, "s", 0) + DataUtil::TryGetDouble(timing, "t", 0) > Now();
-}
-
-PremiumSnapshot BoostsOf(const Player& player) {
-    PremiumSnapshot boosts;
-    for (const auto& [id, period] : player["Premiums"].Members()) {
-        const Premium* offer = PremiumDataMgr::Inst()->GetPremium(ReadNumber<int>(id).value_or(0));
-        if (offer && PremiumPeriod::Parse(period.ToText()).TimeLeft(Now()) > 0)
-            boosts.ActivePremiums.push_back(offer->Type);
-    }
-    return boosts;
 }
 
 }  // namespace
@@ -59,15 +40,14 @@ BattlePlane BattlePlane::Of(const Player& player, const RoomProperties& wishes, 
                             WeaponPropertyMgr::FreeCannon());
     plane.Missile = WeaponOf(player, wish(PlayerPropertyKey::Missile), WeaponType::Missile,
                              WeaponPropertyMgr::FreeMissile());
-    plane.Level = player.Number("PlaneLevel", plane.Code, 1);
+    plane.Level = player.PlaneLevel(plane.Code);
     plane.Technologies = player.Technologies(plane.Code);
-    for (const Json& piece : player["Equipment"][plane.Code].Items()) {
-        plane.Equipment.push_back(piece.ToText());
-        if (IsStrengthened(player, plane.Code, piece.ToText())) plane.Strengthened.push_back(piece.ToText());
-    }
-    plane.Boosts = BoostsOf(player);
-    plane.Ammunition = StringIntDictionary{{plane.Cannon, player.Number("Weapon", plane.Cannon, 0)},
-                                           {plane.Missile, player.Number("Weapon", plane.Missile, 0)}};
+    plane.Equipment = ::Equipment::In(player, plane.Code);
+    for (const Text& piece : plane.Equipment)
+        if (::Equipment::IsStrengthened(player, plane.Code, piece)) plane.Strengthened.push_back(piece);
+    plane.Boosts = ::Boosts::ActiveAt(player, Now());
+    plane.Ammunition = StringIntDictionary{{plane.Cannon, player.Weapons(plane.Cannon)},
+                                           {plane.Missile, player.Weapons(plane.Missile)}};
     return plane;
 }
 

@@ -64,7 +64,7 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
         ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcPhotonResult(WriteRecord(battle), records));
     if (!result.Status) return;
     const BattleStatus& status = *result.Status;
-    const Json counted = player["BattleRecord"];
+    const Json counted = player.BattleRecord();
     records->Pay(result);
     records->TakeWeapons(status.Weapons);
     CountForTeam(player, battle, result.PlaneKills.value_or(0), request.Seconds());
@@ -95,7 +95,7 @@ void BattleRewards::CountForTeam(Player& player, const ClosingStatus& battle, in
     Team* team = _players.TeamOf(player);
     if (!team) return;
     const auto isTeammate = [&](const ClosingPlayer& other) {
-        return other.Id != player.Number("id") && team->Has(other.Id);
+        return other.Id != player.Id() && team->Has(other.Id);
     };
     player.Count("TeamBattleCnt", std::ranges::any_of(battle.Players, isTeammate));
     const bool isAgainstOthers =

@@ -46,13 +46,11 @@ void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mo
         MissionId = mission.level;
         needed = mission.NeededPlanes();
     }
-    Id = record.Number("id");
+    Id = record.Id();
     Plane = BattlePlane::Of(record, player.CustomProperties, needed);
     if (cup != ::ActMode::None && PlaneEtcInfoMgr::Inst()->GetPlaneCategory(Plane.Code) != CategoryOf(cup))
         throw Error(Format("plane {0} may not fight for the cup {1}", Plane.Code, cup));
-    FormerBattles = record.Number("BattleRecord", "PVP1Count", 0) +
-                    record.Number("BattleRecord", "PVP2Count", 0) +
-                    record.Number("BattleRecord", "PVP4Count", 0);
+    FormerBattles = record.Counted("PVP1Count") + record.Counted("PVP2Count") + record.Counted("PVP4Count");
     Data->ActorNr = player.ActorNr;
     Data->UserId = Identifys::PublicId(player.UserId);
     Data->Medal = record.Medals();
@@ -60,8 +58,8 @@ void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mo
     Data->CannonCode = WeaponProperty::CodeToId(Plane.Cannon);
     Data->MissileCode = WeaponProperty::CodeToId(Plane.Missile);
     Data->Plane = Plane.Code;
-    Data->NickName = record["UserAlias"].ToText();
-    Data->Avatar = record["UserAvatar"].ToText();
+    Data->NickName = record.Name();
+    Data->Avatar = record.Avatar();
     Data->PlayerTag = TagOf(Id);
 }
 
