@@ -14,13 +14,11 @@ public:
     constexpr TimeSpan() = default;
     constexpr explicit TimeSpan(int64_t milliseconds) : _milliseconds(milliseconds) {}
     static TimeSpan FromSeconds(double seconds);
-    static TimeSpan FromMinutes(double minutes) { return FromSeconds(minutes * 60); }
     static TimeSpan FromHours(double hours) { return FromSeconds(hours * 3600); }
     static TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }
 
     constexpr int64_t Milliseconds() const { return _milliseconds; }
     constexpr double TotalSeconds() const { return static_cast<double>(_milliseconds) / 1000; }
-    constexpr double TotalMinutes() const { return TotalSeconds() / 60; }
     constexpr double TotalHours() const { return TotalSeconds() / 3600; }
     constexpr double TotalDays() const { return TotalSeconds() / 86400; }
 

@@ -76,7 +76,6 @@ public:
 class DragGesture : public Gesture {
 public:
     Vector2 step;  // since the last frame
-    Vector2 TotalMove() const { return position - startPosition; }
 };
 
 class LongPressGesture : public Gesture {};

@@ -142,7 +142,6 @@ Vector2 Input::PointerPosition(int finger) {
 float Input::Wheel() { return wheel; }
 
 bool Input::KeyWentDown(std::string_view key) { return HasEvent(InputKind::KeyDown, key); }
-bool Input::KeyWentUp(std::string_view key) { return HasEvent(InputKind::KeyUp, key); }
 bool Input::IsKeyDown(std::string_view key) {
     return std::find(heldKeys.begin(), heldKeys.end(), key) != heldKeys.end();
 }

@@ -36,7 +36,6 @@ public:
 
     /// Keys have names such as "A", "Space", "Left"; the back key of phones is "Escape".
     static bool KeyWentDown(std::string_view key);
-    static bool KeyWentUp(std::string_view key);
     static bool IsKeyDown(std::string_view key);
     /// This frame's events in their order, for text fields.
     static const std::vector<InputEvent>& Events();

@@ -13,16 +13,6 @@ struct Ray {
     Vector3 At(float distance) const { return origin + direction * distance; }
 };
 
-struct Plane {
-    Vector3 normal;
-    float distance = 0;  // distance from the origin, along the normal
-
-    static Plane Through(const Vector3& point, const Vector3& normal) {
-        return {normal, -Vector3::Dot(normal, point)};
-    }
-    float DistanceTo(const Vector3& point) const { return Vector3::Dot(normal, point) + distance; }
-};
-
 /// A box along the axes.
 struct Bounds {
     Vector3 center;

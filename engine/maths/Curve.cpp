@@ -16,9 +16,6 @@ Curve Curve::Linear(float startTime, float startValue, float endTime, float endV
     const float slope = endTime == startTime ? 0 : (endValue - startValue) / (endTime - startTime);
     return {{{startTime, startValue, slope, slope}, {endTime, endValue, slope, slope}}};
 }
-Curve Curve::EaseInOut(float startTime, float startValue, float endTime, float endValue) {
-    return {{{startTime, startValue, 0, 0}, {endTime, endValue, 0, 0}}};
-}
 
 int Curve::AddKey(const CurveKey& key) {
     const auto place = keys.insert(FirstAfter(keys, key.time), key);
@@ -37,15 +34,6 @@ float Curve::Evaluate(float time) const {
     const float t2 = t * t, t3 = t2 * t;
     return (2 * t3 - 3 * t2 + 1) * from.value + (t3 - 2 * t2 + t) * span * from.outTangent +
            (3 * t2 - 2 * t3) * to.value + (t3 - t2) * span * to.inTangent;
-}
-
-Color Gradient::Evaluate(float time) const {
-    if (keys.empty()) return Color::White;
-    const auto next = FirstAfter(keys, time);
-    if (next == keys.begin()) return keys.front().color;
-    if (next == keys.end()) return keys.back().color;
-    const GradientKey& from = *std::prev(next);
-    return Color::Lerp(from.color, next->color, (time - from.time) / (next->time - from.time));
 }
 
 }  // namespace engine

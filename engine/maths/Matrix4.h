@@ -41,7 +41,6 @@ struct Matrix4 {
     Vector3 ProjectPoint(const Vector3& point) const;
     /// The identity when the matrix has no inverse.
     Matrix4 Inverse() const;
-    Matrix4 Transposed() const { return {{Row(0), Row(1), Row(2), Row(3)}}; }
 
     friend Matrix4 operator*(const Matrix4& a, const Matrix4& b);
     friend constexpr Vector4 operator*(const Matrix4& m, const Vector4& v) {

@@ -74,13 +74,6 @@ struct Vector3 {
     static constexpr Vector3 Cross(const Vector3& a, const Vector3& b) {
         return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
     }
-    static constexpr Vector3 Project(const Vector3& v, const Vector3& onto) {
-        const float length = onto.SquaredLength();
-        return length < 1e-10f ? Vector3() : onto * (Dot(v, onto) / length);
-    }
-    static constexpr Vector3 ProjectOnPlane(const Vector3& v, const Vector3& normal) {
-        return v - Project(v, normal);
-    }
 };
 
 inline constexpr Vector3 Vector3::Zero{0, 0, 0};

@@ -19,12 +19,6 @@ struct Vector4 {
     constexpr Vector3 XYZ() const { return {x, y, z}; }
 
     constexpr float SquaredLength() const { return x * x + y * y + z * z + w * w; }
-    float Length() const { return std::sqrt(SquaredLength()); }
-    /// Zero for a vector that is too short to have a direction.
-    Vector4 Normalized() const {
-        const float length = Length();
-        return length < 0.00001f ? Vector4() : *this / length;
-    }
 
     constexpr Vector4& operator+=(const Vector4& v) { return *this = *this + v; }
     constexpr Vector4& operator-=(const Vector4& v) { return *this = *this - v; }
@@ -58,10 +52,6 @@ struct Vector4 {
 
     static constexpr float Dot(const Vector4& a, const Vector4& b) {
         return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
-    }
-    static float Distance(const Vector4& a, const Vector4& b) { return (a - b).Length(); }
-    static constexpr Vector4 Lerp(const Vector4& from, const Vector4& to, float fraction) {
-        return from + (to - from) * Clamp01(fraction);
     }
 };
 

@@ -91,6 +91,7 @@ public:
     std::span<const std::type_info* const> interfaces;  // the other base classes
     std::span<const FieldInfo> fields;
     std::span<const MethodInfo> methods;
+    std::span<const MethodInfo> shortMethods;  // the same without last arguments that have defaults
     std::span<const PropertyInfo> properties;
     std::span<const PatchInfo> patches;
     // None for abstract classes, and for those whose constructors need arguments.

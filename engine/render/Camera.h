@@ -54,16 +54,13 @@ public:
     /// Width by height; follows the target or the screen unless set.
     float Aspect() const;
     void SetAspect(float aspect) { _aspect = aspect; }
-    void ResetAspect() { _aspect = 0; }
 
     /// From the world into the camera's space, which looks along -z. Follows the object unless set.
     Matrix4 ViewMatrix() const;
     void SetViewMatrix(const Matrix4& matrix) { _viewMatrix = matrix; }
-    void ResetViewMatrix() { _viewMatrix.reset(); }
     /// Into the cube from -1 to 1, near to far. Follows the fields above unless set.
     Matrix4 ProjectionMatrix() const;
     void SetProjectionMatrix(const Matrix4& matrix) { _projectionMatrix = matrix; }
-    void ResetProjectionMatrix() { _projectionMatrix.reset(); }
     /// The projection with its near plane replaced by this one, given in the camera's space.
     Matrix4 ObliqueProjection(const Vector4& clipPlane) const;
 

@@ -10,7 +10,6 @@ public:
     explicit Scene(std::string_view name) : _name(name) {}
 
     const Text& Name() const { return _name; }
-    const std::vector<Ref<SceneObject>>& Roots() const { return _roots; }
 
     /// Adds a tree that belonged to no scene. Lifecycle::Activate must follow, to run its callbacks.
     void Adopt(Ref<SceneObject> root);

@@ -257,17 +257,10 @@ void SceneObject::Send(std::string_view method, std::initializer_list<Boxed> arg
 // ---- the pose
 
 void SceneObject::MarkMoved() {
-    if (_stale && _moved) return;
-    _stale = _moved = true;
+    if (_stale) return;
+    _stale = true;
     ++_moves;
     for (const auto& child : _children) child->MarkMoved();
-}
-
-// MarkMoved skips objects whose pose is not up to date. So ToWorld has to update it here, or the next change
-// would not be noticed.
-void SceneObject::ClearMoved() {
-    ToWorld();
-    _moved = false;
 }
 
 void SceneObject::SetPlacement(Placement* placement) {

@@ -143,9 +143,6 @@ public:
     Vector3 DirectionToWorld(const Vector3& direction) const { return Rotation() * direction; }
     Vector3 DirectionToLocal(const Vector3& direction) const { return Rotation().Inverse() * direction; }
 
-    /// Whether the world pose has changed since ClearMoved().
-    bool HasMoved() const { return _moved; }
-    void ClearMoved();
     /// A counter that grows when the pose of an object changes that was read since its last change.
     static uint64_t CountOfMoves() { return _moves; }
 
@@ -196,7 +193,6 @@ private:
     Quaternion _localRotation;
     Vector3 _localScale = Vector3::One;
     inline static uint64_t _moves = 0;
-    bool _moved = true;
     mutable bool _stale = true;
     mutable Matrix4 _toWorld;
 };

@@ -22,8 +22,6 @@ public:
     static int64_t UtcMilliseconds();
     /// By how many seconds the device's local time is ahead of UTC.
     static int ZoneOffset();
-    /// Milliseconds in a counter that begins again when it is full.
-    static uint32_t TickCount() { return static_cast<uint32_t>(UtcMilliseconds()); }
 
     /// Makes the clocks follow the device's. Before that, as in tests, time passes only by steps.
     static void FollowDevice();

@@ -191,6 +191,7 @@ void LuaEnvironment::Tick() { lua_gc(_state, LUA_GCSTEP, 0); }
 
 void LuaEnvironment::Unload() {
     const Ref<LuaEnvironment> keep = this;
+    MarkDestroyed();
     LuaPatches::RemoveOf(*this);
     // Objects that scripts no longer use may refer to functions of this environment.
     lua_gc(_state, LUA_GCCOLLECT);

@@ -64,7 +64,8 @@ public:
 
     /// Frees some memory that scripts no longer use. It has to be called now and then.
     void Tick();
-    /// Ends the replacements of methods. Callables that somebody still has can still be called.
+    /// Ends the replacements of methods, and what listens to the game's events. Callables that somebody still
+    /// has can still be called, but a Ref to the environment reads as none.
     void Unload();
 
     LuaClasses& Classes() { return _classes; }

@@ -17,6 +17,11 @@ bool LuaFunction::Push(lua_State* state) const {
     return lua_rawgeti(state, LUA_REGISTRYINDEX, _reference), true;
 }
 
+bool LuaFunction::IsSameAs(const LuaFunction& other) const {
+    const LuaStack stack(State());
+    return Push(State()) && other.Push(State()) && lua_rawequal(State(), -1, -2);
+}
+
 Boxed LuaFunction::Call(std::vector<Boxed> arguments) { return Call(std::move(arguments), TypeOf<Boxed>()); }
 
 Boxed LuaFunction::Call(std::vector<Boxed> arguments, const TypeInfo& result) {

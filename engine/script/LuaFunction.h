@@ -19,6 +19,10 @@ public:
     Routine Run(std::vector<Boxed> arguments, std::function<Routine()> otherwise = {});
 
     LuaEnvironment& Environment() const { return *_environment; }
+    /// Whether the function belongs to scripts that were unloaded. It can still be called.
+    bool IsUnloaded() const { return !_environment; }
+    /// Each time that a script hands over the same function, it comes as another object.
+    bool IsSameAs(const LuaFunction& other) const;
     lua_State* State() const;
     /// Pushes the function onto the stack. False when the state belongs to another environment.
     bool Push(lua_State* state) const;

@@ -259,12 +259,15 @@ void LuaObjects::SetMember(lua_State* state, const ClassInfo& type, void* object
     setter->Invoke(object, {LuaValues::Read(state, 3, *setter->signature->parameters[0])});
 }
 
-/// Calls a method. `object:Method(…)` passes the object first; static methods get only their arguments.
+/// Calls a method. `object:Method(…)` passes the object first; static methods get only their arguments. Those
+/// that are missing have their defaults, and are nil without one.
 int LuaObjects::CallMethod(lua_State* state) {
     return LuaValues::Guard(state, [=] {
         const auto& method = *static_cast<const MethodInfo*>(lua_touserdata(state, lua_upvalueindex(1)));
         const auto& owner = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
-        const MethodInfo& form = method.isOverloaded ? FindForm(state, owner, method.name) : method;
+        const bool isWhole =
+            !method.isOverloaded && CountGiven(state, method) >= method.signature->parameters.size();
+        const MethodInfo& form = isWhole ? method : FindForm(state, owner, method);
         const bool hasObject = !form.IsStatic();
         const Place place = hasObject && ObjectAt(state, 1) ? PlaceOf(state, 1) : Place{};
         if (hasObject && !Inherits(place.type, owner))
@@ -276,20 +279,28 @@ int LuaObjects::CallMethod(lua_State* state) {
     });
 }
 
-/// Finds the first of several methods with the same name that accepts these values.
-const MethodInfo& LuaObjects::FindForm(lua_State* state, const ClassInfo& owner, std::string_view name) {
-    for (const MethodInfo& form : owner.methods) {
-        const int first = form.IsStatic() ? 1 : 2;
-        const auto takes = form.signature->parameters;
-        if (form.name != name || lua_gettop(state) + 1 - first != std::ssize(takes)) continue;
-        try {
-            LuaValues::ReadArguments(state, first, takes);
-            return form;
-        } catch (const Error&) {
-            continue;  // the next method may accept them
-        }
+size_t LuaObjects::CountGiven(lua_State* state, const MethodInfo& method) {
+    const int given = lua_gettop(state) - (method.IsStatic() ? 0 : 1);
+    return static_cast<size_t>(std::max(given, 0));
+}
+
+bool LuaObjects::Takes(lua_State* state, const MethodInfo& method) {
+    if (CountGiven(state, method) != method.signature->parameters.size()) return false;
+    try {
+        LuaValues::ReadArguments(state, method.IsStatic() ? 1 : 2, method.signature->parameters);
+        return true;
+    } catch (const Error&) {
+        return false;  // another method may accept the values
     }
-    throw Error("no form of " + Text(name) + " takes these values");
+}
+
+/// Finds the first method of the same name that accepts these values, also without those that have defaults.
+const MethodInfo& LuaObjects::FindForm(lua_State* state, const ClassInfo& owner, const MethodInfo& method) {
+    for (const auto forms : {owner.methods, owner.shortMethods})
+        for (const MethodInfo& form : forms)
+            if (form.name == std::string_view(method.name) && Takes(state, form)) return form;
+    if (method.isOverloaded) throw Error("no form of " + Text(method.name) + " takes these values");
+    return method;
 }
 
 // ---- classes

@@ -41,7 +41,9 @@ private:
     static int Reveal(lua_State* state);
 
     static int CallMethod(lua_State* state);
-    static const MethodInfo& FindForm(lua_State* state, const ClassInfo& owner, std::string_view name);
+    static size_t CountGiven(lua_State* state, const MethodInfo& method);
+    static bool Takes(lua_State* state, const MethodInfo& method);
+    static const MethodInfo& FindForm(lua_State* state, const ClassInfo& owner, const MethodInfo& method);
     /// The first argument of the script must be the member's owner, which is an object or a class.
     static bool PushMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name);
     static void SetMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name);

@@ -24,7 +24,7 @@ struct Pointer {
 
 std::vector<Pointer> pointers;
 Ref<Control> hovered;
-float threshold = 10;
+constexpr float threshold = 10;
 
 template <class Handler>
 bool Handles(const SceneObject& object) {
@@ -146,9 +146,6 @@ void FollowMouse() {
 Control* Pointers::Hovered() {
     return hovered && hovered->IsRunning() && hovered->IsInteractable() ? hovered.Get() : nullptr;
 }
-
-float Pointers::DragThreshold() { return threshold; }
-void Pointers::SetDragThreshold(float pixels) { threshold = pixels; }
 
 void Pointers::Handle() {
     if (Input::Touches().empty() && Input::Wheel() == 0 && !HasMouseMoved()) return;

@@ -15,10 +15,6 @@ public:
 
     /// The control under the mouse that can be used; none after a finger has touched the screen.
     static Control* Hovered();
-
-    /// How many pixels a pointer has to move before it drags, and is no click any more.
-    static float DragThreshold();
-    static void SetDragThreshold(float pixels);
 };
 
 }  // namespace engine

@@ -14,7 +14,6 @@ public:
     /// Whether the player can turn off the one that is on.
     bool allowsNone = false;
 
-    const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; }
     Toggle* Active() const;
 
 private:

@@ -6,8 +6,8 @@
 #include "game/audio/MyBaseAudioSource.h"
 #include "game/common/MonoSingleton.h"
 
-/// Plays sounds at places in the world. A few plays of one clip can be heard together; one more ends the
-/// oldest. The component's object follows the camera.
+/// Plays sounds at places in the world, for UnitsAudioHelper. A few plays of one clip can be heard
+/// together; one more ends the oldest. The component's object follows the camera.
 class AudioManager : public MonoSingleton<AudioManager> {
 public:
     /// Sounds that are farther away are not played.
@@ -17,7 +17,7 @@ public:
     // These return an id with which the sound can be stopped; -1 without a clip's name.
     int PlayClip(const engine::Text& clipName, const engine::Vector3& position, float volume);
     int PlayClip(const engine::Text& clipName, engine::SceneObject* target, float volume);
-    /// Plays a clip where the camera is.
+    /// Plays a clip where the camera is. For scripts; the game has UnitsAudioHelper::PlayeUIClip.
     void PlayeGUIClip(const engine::Text& clipName) { PlayClip(clipName, Object()->Position(), 1); }
     /// Stops a sound, unless its source plays another one by now.
     void StopClip(int playId);

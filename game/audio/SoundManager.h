@@ -4,7 +4,7 @@
 #include "engine/core/Text.h"
 
 /// Plays the sounds of a battle for which the scene has a source each. A new sound of a kind ends the last
-/// one, and each kind has its own volume.
+/// one, and each kind has its own volume. For scripts; the game has UnitsAudioHelper.
 class SoundManager : public engine::Component {
 public:
     engine::Ref<engine::AudioSource> missileFireSource;

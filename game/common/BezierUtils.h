@@ -3,7 +3,7 @@
 #include "engine/maths/Vector3.h"
 
 /// Curves through space, given by four points or by three. t goes from 0 at the start to 1 at the end. With
-/// three points of which the last two are equal, the curve is the straight line between them.
+/// three points of which the last two are equal, the curve is the straight line between them. For scripts.
 class BezierUtils {
 public:
     using Vector3 = engine::Vector3;

@@ -5,7 +5,7 @@
 #include "engine/render/DebugDraw.h"
 
 /// Whether boxes can be seen. `leftex`, `rightex`, `downex` and `upex` move the picture's edges right and up,
-/// in halves of the picture.
+/// in halves of the picture. For scripts.
 class BoundsEx {
 public:
     /// Whether the camera can see the box. The answer may also be true for a box beside a corner of the

@@ -3,7 +3,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 
-/// Gives the camera beside it a distance for each layer beyond which it draws nothing.
+/// Gives the camera beside it a distance for each layer beyond which it draws nothing. For scripts.
 class CamLayerCullDistances : public engine::Component {
 public:
     std::vector<float> LayerCullDistances = std::vector<float>(32);

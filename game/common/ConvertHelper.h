@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-/// Turns bytes into texts of 0 and 1, and back.
+/// Turns bytes into texts of 0 and 1, and back. For scripts.
 class ConvertHelper {
 public:
     static std::string ByteArrayToBinString(std::string_view bytes) {

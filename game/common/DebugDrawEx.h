@@ -3,7 +3,7 @@
 #include "engine/maths/Color.h"
 #include "engine/render/Camera.h"
 
-/// Draws the space that a camera sees as lines, for one frame.
+/// Draws the space that a camera sees as lines, for one frame. For scripts.
 class DebugDrawEx {
 public:
     static void DrawViewFrustum(const engine::Camera& camera, const engine::Color& color) {

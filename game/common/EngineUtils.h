@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
+/// For scripts; the game says SceneObject::Find and SetActive.
 class EngineUtils {
 public:
     /// Shows or hides the object with this path below the parent. Without a parent it is looked up in the

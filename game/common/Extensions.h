@@ -27,8 +27,9 @@ public:
         return defaultVal;
     }
 
-    // Reads "1,2,3" or "(1,2,3)". A part that is no number becomes 0. With another count of parts the answer
-    // is the type's default.
+    // For scripts; the game has DataUtil::ParseVector3, which logs what it can't read. These read "1,2,3" or
+    // "(1,2,3)" silently: a part that is no number becomes 0, and with another count of parts the answer is
+    // the type's default.
     static engine::Vector2 ToVector2(std::string_view text);
     static engine::Vector3 ToVector3(std::string_view text);
     static engine::Vector4 ToVector4(std::string_view text);
@@ -91,8 +92,8 @@ public:
     /// The names from the root down, with backslashes between them.
     static engine::Text GetDisplayHierarchy(const engine::SceneObject* transform);
 
-    // These return the object itself, so that calls can be chained.
     static engine::SceneObject* LocalIdentity(engine::SceneObject* transform);
+    // For scripts. These return the object itself, so that calls can be chained.
     static engine::SceneObject* LocalPositionX(engine::SceneObject* transform, float x);
     static engine::SceneObject* LocalPositionY(engine::SceneObject* transform, float y);
     static engine::SceneObject* LocalPositionZ(engine::SceneObject* transform, float z);

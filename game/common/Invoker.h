@@ -9,7 +9,7 @@ namespace KTools {
 class Invoker : public MonoSingletonAC<Invoker> {
 public:
     using Action = engine::Callable<void()>;
-    using Condition = std::function<bool()>;
+    using Condition = engine::Callable<bool()>;
 
     // These return the call's id. Nothing runs before they return.
     int InvokeDelay(Action callback, float delay, int groupId = 0);

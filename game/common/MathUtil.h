@@ -22,6 +22,7 @@ public:
     static float ClampAngle(float angle, float angleFrom, float angleTo);
 };
 
+/// For scripts; the game says engine::Lerp.
 class MathHelper {
 public:
     /// Steps beyond 0 and 1 give values beyond both ends.

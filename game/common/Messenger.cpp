@@ -22,6 +22,7 @@ void Messenger::Erase(std::string_view event) { _table->erase(_table->find(event
 
 void Messenger::ClearListener(std::string_view event) {
     if (Find(event)) Erase(event);
+    ClearScripts(event);
 }
 
 void Messenger::ThrowOtherListeners(std::string_view event, std::string_view doing, std::string_view done) {
@@ -36,9 +37,4 @@ void Messenger::ThrowDifferent(std::string_view event) {
 }
 void Messenger::ThrowUnheard(std::string_view event) {
     throw BroadcastException(Format("Broadcasting message {0} but no listener found.", event));
-}
-
-void MessengerExtensions::Send(const Text& event, std::vector<Boxed> payload) {
-    const auto found = Messenger::EventTable().find(event.Str());
-    if (found != Messenger::EventTable().end()) found->second->Broadcast(std::move(payload));
 }

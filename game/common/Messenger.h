@@ -7,6 +7,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/reflect/Boxed.h"
 #include "game/common/GameEvent.h"
+#include "game/common/MessengerExtensions.h"
 
 enum class MessengerMode { DontRequireListener, RequireListener };
 
@@ -51,7 +52,7 @@ public:
 ///
 ///     Messenger::AddListener(MessengerName::MSG_ChangePlane, this, &HangarPage::OnChangePlane);
 ///     Messenger::Broadcast(MessengerName::MSG_ChangePlane, planeCode);
-class Messenger {
+class Messenger : public MessengerExtensions {
 public:
     class ListenerException : public engine::Error {
         using Error::Error;
@@ -111,30 +112,6 @@ private:
     inline static engine::PerRun<Table> _table;
 };
 
-/// Scripts send events, and listen to them, with these.
-class MessengerExtensions {
-public:
-    static void Broadcast(const engine::Text& event) { Send(event, {}); }
-    static void Broadcast_G1(const engine::Text& event, engine::Boxed a) { Send(event, {a}); }
-    static void Broadcast_G2(const engine::Text& event, engine::Boxed a, engine::Boxed b) {
-        Send(event, {a, b});
-    }
-    static void Broadcast_G3(const engine::Text& event, engine::Boxed a, engine::Boxed b, engine::Boxed c) {
-        Send(event, {a, b, c});
-    }
-    static void Broadcast_G4(const engine::Text& event, engine::Boxed a, engine::Boxed b, engine::Boxed c,
-                             engine::Boxed d) {
-        Send(event, {a, b, c, d});
-    }
-    static void Broadcast_G5(const engine::Text& event, engine::Boxed a, engine::Boxed b, engine::Boxed c,
-                             engine::Boxed d, engine::Boxed e) {
-        Send(event, {a, b, c, d, e});
-    }
-
-private:
-    static void Send(const engine::Text& event, std::vector<engine::Boxed> payload);
-};
-
 template <class... Payload>
 class Messenger::Entry : public MessengerEntry {
 public:
@@ -184,11 +161,14 @@ void Messenger::Remove(std::string_view event, const Messegers::Callback<Payload
 template <class... Payload>
 void Messenger::Send(std::string_view event, MessengerMode mode, Payload... payload) {
     const MessengerEntry* known = Find(event);
-    if (!known && mode == MessengerMode::RequireListener) ThrowUnheard(event);
-    if (!known) return;
-    const auto* entry = dynamic_cast<const Entry<Payload...>*>(known);
-    if (!entry) ThrowDifferent(event);
-    // A listener may remove the last listener of the event, and with it the entry.
-    const auto listeners = entry->listeners;
-    listeners.Invoke(payload...);
+    const bool isForScripts = ScriptsHear(event);
+    if (!known && !isForScripts && mode == MessengerMode::RequireListener) ThrowUnheard(event);
+    if (known) {
+        const auto* entry = dynamic_cast<const Entry<Payload...>*>(known);
+        if (!entry) ThrowDifferent(event);
+        // A listener may remove the last listener of the event, and with it the entry.
+        const auto listeners = entry->listeners;
+        listeners.Invoke(payload...);
+    }
+    if (isForScripts) TellScripts(event, {engine::Boxed(payload)...});
 }

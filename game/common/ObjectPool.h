@@ -99,7 +99,7 @@ private:
 
     engine::Ref<T> _template;
     engine::Ref<engine::SceneObject> _parent;
-    std::vector<engine::Ref<T>> _pool;  // the last one is handed out next
+    std::vector<engine::Ref<T>> _pool;  // the first one is handed out next
     int _activeCount = 0;
 };
 

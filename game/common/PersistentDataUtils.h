@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 
-/// The player's files, by their paths in the persistent folder.
+/// The player's files, by their paths in the persistent folder. For scripts; the game has Files.
 class PersistentDataUtils {
 public:
     static engine::Text PersistentDataPath();

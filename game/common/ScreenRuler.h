@@ -3,6 +3,7 @@
 #include "engine/render/Camera.h"
 
 /// Lays lines over a camera's picture, to compare places on the screen with the design of a page.
+/// For scripts.
 class ScreenRuler : public engine::Component {
 public:
     struct HorizontalLine {

@@ -2,6 +2,7 @@
 
 #include "engine/data/Regex.h"
 
+/// For scripts.
 class ScriptTools {
 public:
     /// Removes comments that have lines of their own.

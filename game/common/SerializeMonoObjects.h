@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 
 /// Stores the values that were tuned on live components: their public numbers, texts, vectors and curves, by
-/// class.
+/// class. For scripts.
 class SerializeMonoObjects {
 public:
     /// The values as JSON; absent when there are no components. Two components of one class are an error.

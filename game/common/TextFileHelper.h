@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 
-/// Reads and writes text files anywhere on the device. Errors are logged.
+/// Reads and writes text files anywhere on the device. Errors are logged. For scripts; the game has Files.
 class TextFileHelper {
 public:
     static bool SaveTextToFile(const std::string& filePath, std::string_view text);

@@ -3,7 +3,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/scene/Component.h"
 
-/// Waits in real time, also while the game is paused.
+/// Waits in real time, also while the game is paused. For scripts; the game says RealSeconds.
 class TimerTask : public engine::Component {
 public:
     /// Ends after this duration.

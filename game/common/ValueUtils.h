@@ -8,7 +8,8 @@
 
 namespace ZQ {
 
-/// Conversions that the game and its scripts use.
+/// Conversions for scripts. The game needs only ReadType and Vector3ToString2 of them, and reads vectors with
+/// DataUtil::ParseVector3.
 class ValueUtils : public Sort {
 public:
     /// The object's public fields as a JSON object.

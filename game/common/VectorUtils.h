@@ -19,6 +19,7 @@ private:
     }
 };
 
+/// For scripts, like the next two; the game says Vector2::One.
 struct Vector2Extension {
     static constexpr engine::Vector2 zero{0, 0};
     static constexpr engine::Vector2 one{1, 1};

@@ -2,8 +2,7 @@
 
 #include "engine/scene/Routine.h"
 
-/// The ways in which routines wait, under the names that the game uses. They are plain values and need not be
-/// kept.
+/// The ways in which routines wait, under other names. For scripts; the game says `Seconds(2)`.
 struct Yielders {
     static engine::Wait EndOfFrame() { return engine::EndOfFrame(); }
     static engine::Wait FixedStep() { return engine::FixedStep(); }

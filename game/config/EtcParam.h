@@ -12,6 +12,7 @@ public:
     int aiRhombusEdge = 400;                     // edge of the hexagon in which they fly round their target
     float aiAvoidTerrainHeightStateSustain = 6;  // seconds that a plane climbs away from the ground
     float aiAvoidOutRangeSustain = 6;            // seconds that a plane flies back into the arena
+    // For scripts: from how far a pilot notices its target, and from where it counts as near.
     float aiAwareRange = 2400;
     float aiNearRange = 700;
     float aiLimitY = 3000;  // the arena's height and radius

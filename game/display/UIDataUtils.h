@@ -127,9 +127,8 @@ public:
     static Text FormatFloat2(float value) { return engine::Format("{0:0.##}", value); }
     /// The value of a plane's attribute, as per cent if it is a share.
     static Text FormatAttr(PlaneAttrType type, float value);
-    /// Writes "01:02:06".
+    // For scripts; the game has TimeFormatter.
     static Text ConvertToTime(float seconds);
-    /// Writes "02:06".
     static Text ConvertToTimeIgnoreHours(float seconds);
     /// A line for light panels: a grey label, and a darker value.
     static Text GetPlaneDetailRichText(const Text& label, const Text& value);

@@ -2,7 +2,7 @@
 
 #include "engine/ui/PointerEvent.h"
 
-/// Turns its object all the time, except for a while after it was touched.
+/// Turns its object all the time, except for a while after it was touched. For scripts.
 class PlaneSpin : public engine::Component, public engine::IPointerDown, public engine::IPointerUp {
 public:
     engine::Vector3 rotationsPerSecond{0, 0.1f, 0};

@@ -14,7 +14,7 @@ public:
     /// A line as the table has it.
     struct StoryDramaItem {
         engine::Text key;  // the text's key
-        int flag = 0;      // Said during the battles.
+        int flag = 0;      // the side that speaks, as in DialogText
     };
 
     std::vector<StoryDramaItem> GetStoryDrama(std::string_view key) const;
@@ -22,11 +22,11 @@ public:
 
     std::vector<DialogText> GetOpenBossDialogText(int bossMissionLevel) const;
     std::vector<DialogText> GetKillBossDialogText(int bossMissionLevel) const;
-    // Said after the battles, on the map.
+    // Said during the battle.
     std::vector<DialogText> GetDrama_ColSato(int stage) const;
     std::vector<DialogText> GetDrama_LtGenVictor(int stage) const;
     std::vector<DialogText> GetDrama_DrGhostWave(int wave) const;
-    // After them, on the map.
+    // After it, on the map.
     std::vector<DialogText> GetDrama_KillColSato(int stage) const;
     std::vector<DialogText> GetDrama_KillLtGenVictor(int stage) const;
     std::vector<DialogText> GetOpenNewActivityModeDrama(GameMode gameMode) const;

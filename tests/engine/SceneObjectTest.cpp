@@ -26,17 +26,6 @@ TEST_F(SceneObjectTest, AnActiveTwinOfAnInactivePathIsFound) {
     EXPECT_EQ(Scenes::FindObject("Page/Root"), nullptr);
 }
 
-TEST_F(SceneObjectTest, EveryMoveIsNoticedAlsoOfAPoseThatNobodyReads) {
-    SceneObject* parent = SceneObject::Create("parent");
-    SceneObject* child = SceneObject::Create("child", SceneObject::Create("between", parent));
-    for (int i = 0; i < 3; ++i) {
-        parent->SetLocalPosition({1.0f + static_cast<float>(i), 0, 0});
-        EXPECT_TRUE(child->HasMoved());
-        child->ClearMoved();
-        EXPECT_FALSE(child->HasMoved());
-    }
-}
-
 TEST_F(SceneObjectTest, AChildOfSomethingShrunkToNothingKeepsASize) {
     SceneObject* parent = SceneObject::Create("parent");
     SceneObject* child = SceneObject::Create("child");
@@ -63,9 +52,7 @@ TEST_F(SceneObjectTest, PosesFollowTheTree) {
     parent->SetAngles({0, 90, 0});
     child->SetLocalPosition({0, 0, 5});
     EXPECT_EQ(child->Position(), Vector3(15, 0, 0));
-    child->ClearMoved();
     parent->Move({0, 0, 1});
-    EXPECT_TRUE(child->HasMoved());
     child->SetParent(nullptr);
     EXPECT_EQ(child->Position(), Vector3(16, 0, 0));
     EXPECT_NEAR(child->Angles().y, 90, 0.01f);

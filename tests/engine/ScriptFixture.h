@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
+#include "engine/data/Format.h"
 #include "engine/data/Json.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/ControlEvent.h"
@@ -52,9 +53,13 @@ public:
         return Lead(target.Position());
     }
     static int Price(int level) { return level * 100; }
+    static engine::Text Load(const engine::Text& what, int count = 1, Mode mode = Mode::Sweep) {
+        return engine::Format("{0} {1} {2}", what, count, mode);
+    }
     int Twin() { return 1; }
     int Twin(int) { return 2; }
     int Twin(const engine::Text& text) { return 3; }
+    int Twin(engine::Vector3 aim, const std::vector<int>& hits = {4}) { return hits[0]; }
     const Stock* Find(const engine::Text& name) const { return name == stock.name ? &stock : nullptr; }
     static engine::Text Write(const std::vector<engine::Json>& values) {
         return engine::Json(values).Write();

@@ -91,6 +91,15 @@ TEST_F(ScriptTest, CallsMethodsOfEveryForm) {
               R"([5,"a",0.5,true,[1,2],{"x":1}])");
 }
 
+TEST_F(ScriptTest, MayLeaveOutArgumentsWithDefaults) {
+    EXPECT_EQ(Run("return Battle.Turret.Load('shell')").As<Text>(), "shell 1 Sweep");
+    EXPECT_EQ(Run("return Battle.Turret.Load('shell', 7)").As<Text>(), "shell 7 Sweep");
+    EXPECT_EQ(Run("return Battle.Turret.Load('shell', 7, Battle.Mode.Duel)").As<Text>(), "shell 7 Duel");
+    EXPECT_EQ(With("return turret:Twin(turret.aim) .. turret:Twin(turret.aim, {5})").As<Text>(), "45");
+    EXPECT_THAT([&] { lua->Run("Battle.Turret.Load('shell', nil)"); },
+                ThrowsMessage<LuaException>(HasSubstr("nil cannot be used as int")));
+}
+
 TEST_F(ScriptTest, WaitsAndGoesOn) {
     With(R"(
         turret:CallLater(function() turret.ammo = 1 end, 0.2, 0)

@@ -203,15 +203,17 @@ public:
         WriteInterfaces(interfaces);
         WriteFields(members);
         WriteMethods(members);
+        WriteShortMethods();
         WriteProperties();
         if (isPatchable) WritePatches(members);
         const auto span = [&](const char* row, bool any) { return any ? row + _number : std::string("{}"); };
         _row = "    {\"" + KnownName(name) + "\", &typeid(C" + _number + "), " +
                (base.empty() ? "nullptr" : "BaseOf<C" + _number + ", " + base + ">()") + ", " +
                span("interfaces", !interfaces.empty()) + ", " + span("fields", _hasFields) + ", " +
-               span("methods", !_methods.empty()) + ", " + span("properties", _hasProperties) + ", " +
-               span("patches", _hasPatches) + ", CreatorOf<C" + _number + ">(), SharedOf<C" + _number +
-               ">(), " + (IsRecord(members) ? "RecordOf<C" + _number + ">()" : "nullptr") + "},\n";
+               span("methods", !_methods.empty()) + ", " + span("shortMethods", _hasShortMethods) + ", " +
+               span("properties", _hasProperties) + ", " + span("patches", _hasPatches) + ", CreatorOf<C" +
+               _number + ">(), SharedOf<C" + _number + ">(), " +
+               (IsRecord(members) ? "RecordOf<C" + _number + ">()" : "nullptr") + "},\n";
     }
 
     const std::string& Row() const { return _row; }
@@ -285,6 +287,48 @@ private:
                (clang_CXXMethod_isConst(method.cursor) ? " const" : "");
     }
 
+    /// Writes methods that call those of the class without their last arguments, as far as these have
+    /// defaults.
+    void WriteShortMethods() {
+        std::ostringstream methods;
+        std::ostringstream rows;
+        for (const Method& method : _methods)
+            for (int count = method.arguments - 1; count >= 0 && HasDefault(method, count); --count)
+                WriteShortMethod(method, count, methods, rows);
+        _hasShortMethods = !rows.str().empty();
+        if (!_hasShortMethods) return;
+        _out << "struct S" << _number << " {\n" << methods.str() << "};\n";
+        _out << "const MethodInfo shortMethods" << _number << "[] = {\n" << rows.str() << "};\n";
+    }
+
+    void WriteShortMethod(const Method& method, int count, std::ostream& methods, std::ostream& rows) const {
+        const std::string result = SpelledTypes(method.cursor).first;
+        std::string parameters;
+        std::string arguments;
+        for (int i = 0; i < count; ++i) {
+            const std::string comma = i ? ", " : "";
+            const std::string name = "a" + std::to_string(i);
+            parameters += comma +
+                          SpelledType(clang_getCursorType(clang_Cursor_getArgument(method.cursor, i))) + " " +
+                          name;
+            arguments += comma + "static_cast<decltype(" + name + ")&&>(" + name + ")";
+        }
+        // Types of a template have no names outside of it.
+        if ((result + parameters).find("type-parameter") != std::string::npos) return;
+        const std::string self =
+            method.isStatic ? "C" + _number + "::" : "reinterpret_cast<C" + _number + "*>(this)->";
+        methods << "    " << (method.isStatic ? "static " : "") << result << " " << method.name << "("
+                << parameters << ") { return " << self << method.name << "(" << arguments << "); }\n";
+        rows << "    " << (method.isStatic ? "STATIC_METHOD_AS" : "METHOD_AS") << "(S" << _number << ", "
+             << method.name << ", " << AccessOf(method.cursor) << ", " << result << " ("
+             << (method.isStatic ? "" : "S" + _number + "::") << "*)(" << parameters << ")),\n";
+    }
+
+    static bool HasDefault(const Method& method, int argument) {
+        return !clang_Cursor_isNull(
+            clang_Cursor_getVarDeclInitializer(clang_Cursor_getArgument(method.cursor, argument)));
+    }
+
     const Method* FindMethod(const std::string& name, int arguments) const {
         for (const Method& method : _methods)
             if (method.name == name && method.arguments == arguments && !method.isOverloaded) return &method;
@@ -344,16 +388,18 @@ private:
         return name;
     }
 
+    static std::string SpelledType(CXType type) {
+        return Take(clang_getTypeSpelling(clang_getCanonicalType(type)));
+    }
+
     /// The types of the result and of the arguments, the latter with commas between them.
     static std::pair<std::string, std::string> SpelledTypes(CXCursor method) {
-        const auto spell = [](CXType type) {
-            return Take(clang_getTypeSpelling(clang_getCanonicalType(type)));
-        };
         std::string arguments;
         for (int i = 0; i < clang_Cursor_getNumArguments(method); ++i)
-            arguments += (i ? ", " : "") + spell(clang_getCursorType(clang_Cursor_getArgument(method, i)));
+            arguments +=
+                (i ? ", " : "") + SpelledType(clang_getCursorType(clang_Cursor_getArgument(method, i)));
         const bool isConstructor = clang_getCursorKind(method) == CXCursor_Constructor;
-        return {isConstructor ? "void" : spell(clang_getCursorResultType(method)), arguments};
+        return {isConstructor ? "void" : SpelledType(clang_getCursorResultType(method)), arguments};
     }
 
     static std::string SignatureTypes(CXCursor method) {
@@ -366,6 +412,7 @@ private:
     std::string _number;
     std::vector<Method> _methods;
     bool _hasFields = false;
+    bool _hasShortMethods = false;
     bool _hasProperties = false;
     bool _hasPatches = false;
     std::string _row;

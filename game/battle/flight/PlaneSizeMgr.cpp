@@ -1,7 +1,7 @@
 #include "game/battle/flight/PlaneSizeMgr.h"
 
 #include "engine/core/FindOr.h"
-#include "game/common/ValueUtils.h"
+#include "game/common/DataUtil.h"
 #include "game/config/ConfigDataHelper.h"
 #include "game/config/PlaneCodeMgr.h"
 
@@ -11,8 +11,7 @@ void PlaneSizeMgr::LoadConfig() {
     constexpr const char* Table = "planeSize";
     const Json table = Json::ParseObject(ConfigDataHelper::ReadFileContent(Table), Table);
     _sizes.clear();
-    for (const auto& [plane, size] : table.Members())
-        _sizes[plane] = ZQ::ValueUtils::StringToVector3(size.ToText());
+    for (const auto& [plane, size] : table.Members()) _sizes[plane] = DataUtil::ParseVector3(size.ToText());
 }
 
 Vector3 PlaneSizeMgr::GetSize(const Text& planeCode) const {

@@ -26,7 +26,7 @@ public:
     int GameTimeFromServer = 0;
     int GameTime() const { return GameTimeFromServer + SinceServerTime(); }
     void SetGameTime(int value);
-    /// Seconds until the battle's end; -1 in a battle without limit.
+    /// Milliseconds until the battle's end; -1 in a battle without limit.
     int LeftTime() const;
 
     /// Shows how the battle stands. There is none when this device leads the battle.

@@ -3,7 +3,7 @@
 #include "engine/scene/Component.h"
 #include "game/config/GameMode.h"
 
-/// Shows its object in some kinds of battles only.
+/// Shows its object in some kinds of battles only. For scripts.
 class ModelVisableCtrl : public engine::Component {
 public:
     std::vector<GameMode> displayInGameModes;

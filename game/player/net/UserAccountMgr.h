@@ -10,7 +10,7 @@
 namespace GameFramework {
 
 /// Accounts that players open with their phone number and a password. Such accounts have a server of their
-/// own.
+/// own. For scripts.
 class UserAccountMgr : public engine::Component {
 public:
     /// Called when the server has answered, or can't be reached.

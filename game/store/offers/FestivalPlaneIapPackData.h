@@ -19,7 +19,6 @@ public:
     /// None while none is for sale.
     const FestivalPlaneIapPackItem* GetCurrentPushPack() const;
     const FestivalPlaneIapPackItem* GetActiveFestivalPlaneIapPackItem(const engine::DateTime& now) const;
-    const std::vector<FestivalPlaneIapPackItem>& GetPacks() const { return _dataList; }
 
     void LoadConfig() override;
 

@@ -17,7 +17,7 @@ namespace UGUIExtend {
 
 /// An image that can be reflected: half a drawing, or a quarter of it, makes a symmetric picture. It can also
 /// be drawn reversed, show a frame alone, be hidden without being switched off, and be touched beyond its
-/// edges or only within its outline.
+/// edges or only within its outline. For scripts.
 class AdvancedImage : public engine::Image {
 public:
     // Which part of the picture the drawing is: the left half, the upper half, or with both the upper left

@@ -5,6 +5,7 @@
 #include "engine/scene/Component.h"
 
 // These adapters move or scale their element once, at the start, by the screen's width divided by its height.
+// For scripts; the game's pages have `rect`.
 
 struct ScreenAspectAdapterCondition {
     enum class CheckType { EQUAL_TO_REFERENCE, GREATER_THAN_REFERENCE, LESS_THAN_REFERENCE };

@@ -21,6 +21,7 @@ public:
 };
 
 /// Places a picture in the world at a distance from the camera, its parent, at which it fills the view.
+/// For scripts.
 class BackgroundPosition : public engine::Component {
 public:
     engine::Vector2 backgroundSize;

@@ -2,7 +2,7 @@
 
 #include "engine/ui/LineLayout.h"
 
-/// A row in which images keep their sizes, such as the icon beside a button's text.
+/// A row in which images keep their sizes, such as the icon beside a button's text. For scripts.
 class ButtonLayoutGroup : public engine::RowLayout {
 public:
     ButtonLayoutGroup() { SetSpacing(15); }

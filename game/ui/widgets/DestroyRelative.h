@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Hides other objects when its own object is destroyed.
+/// Hides other objects when its own object is destroyed. For scripts.
 class DestroyRelative : public engine::Component {
 public:
     std::vector<engine::Ref<engine::SceneObject>> relativeObjs;

@@ -2,7 +2,7 @@
 
 #include "engine/ui/ScrollView.h"
 
-/// A scroll view that always stops with one of its children in the middle.
+/// A scroll view that always stops with one of its children in the middle. For scripts.
 class ElasticScrollRect : public engine::ScrollView {
 public:
     /// How many seconds the way to the child takes.

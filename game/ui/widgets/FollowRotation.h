@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Turns one object like another one, except for the angles that are ignored.
+/// Turns one object like another one, except for the angles that are ignored. For scripts.
 class FollowRotation : public engine::Component {
 public:
     engine::Ref<engine::SceneObject> target;

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Resets a value that is animated, so that the next show of the page begins with it.
+/// Resets a value that is animated, so that the next show of the page begins with it. For scripts.
 class SetInitValue : public engine::Component {
 public:
     void Start() override { PutBack(); }

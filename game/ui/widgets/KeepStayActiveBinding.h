@@ -2,7 +2,7 @@
 
 #include "game/ui/binding/BooleanBinding.h"
 
-/// Shows its object while a value is true, but for some seconds at least.
+/// Shows its object while a value is true, but for some seconds at least. For scripts.
 class KeepStayActiveBinding : public UIBinding::BooleanBinding {
 public:
     /// The least time, in seconds.

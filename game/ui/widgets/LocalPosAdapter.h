@@ -10,7 +10,7 @@ struct LocalizePos {
     engine::Vector3 offset;
 };
 
-/// Moves an element in languages whose texts need another place.
+/// Moves an element in languages whose texts need another place. For scripts.
 class LocalPosAdapter : public engine::Component {
 public:
     std::vector<LocalizePos> localize;

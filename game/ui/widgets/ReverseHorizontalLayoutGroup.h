@@ -4,7 +4,7 @@
 
 #include "engine/ui/LineLayout.h"
 
-/// A row whose last child is on the left.
+/// A row whose last child is on the left. For scripts.
 class ReverseHorizontalLayoutGroup : public engine::RowLayout {
 public:
     void ReBuild() { MarkLayout(); }

@@ -3,6 +3,7 @@
 #include "engine/ui/RawImage.h"
 
 /// Shows textures one after another, once, and then nothing. It also plays while the game is paused.
+/// For scripts.
 class SimpleSequenceImageAnim : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Texture>> textureList;

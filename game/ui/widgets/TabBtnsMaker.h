@@ -3,7 +3,7 @@
 #include "engine/maths/Vector2.h"
 #include "engine/scene/SceneObject.h"
 
-/// The tabs of the settings page.
+/// The tabs of the settings page. For scripts; the game has PopTabsPage.
 class TabBtnsMaker : public engine::Component {
 public:
     /// The template of a tab.

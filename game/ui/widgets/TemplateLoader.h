@@ -2,7 +2,7 @@
 
 #include "engine/assets/Template.h"
 
-/// Places a copy of a template below its object.
+/// Places a copy of a template below its object. For scripts.
 class TemplateLoader : public engine::Component {
 public:
     engine::Ref<engine::Template> Template;

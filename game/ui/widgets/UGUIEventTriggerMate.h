@@ -4,6 +4,7 @@
 #include "engine/ui/Graphic.h"
 
 /// Tints a graphic while a finger is on it. By default it uses the graphic and the events of this object.
+/// For scripts.
 class UGUIEventTriggerMate : public engine::Component {
 public:
     engine::Ref<engine::EventTrigger> trigger;

@@ -814,7 +814,6 @@ TEST_F(GameServerTest, EveryPlayerHasThreeTasksAndCanReplaceEach) {
     EXPECT_THAT(faults, IsEmpty());
 }
 
-/// Finds misspelt names of requests, which otherwise only players would notice.
 TEST_F(GameServerTest, APlayerIsReportedOnceByEachOther) {
     const int ana = static_cast<int>(Profile()["id"].Number().value());
     Players players(folders.root + "/players");
@@ -827,6 +826,7 @@ TEST_F(GameServerTest, APlayerIsReportedOnceByEachOther) {
     EXPECT_EQ((*file)["reporters"], Json(Json::List{ana}));
 }
 
+/// Finds misspelt names of requests, which otherwise only players would notice.
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");

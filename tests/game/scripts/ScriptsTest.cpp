@@ -7,6 +7,8 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "game/analytics/GameAnalysis.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TimeFormatter.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/ExpDataMgr.h"
@@ -166,6 +168,41 @@ TEST_F(ScriptsTest, AreCalledBackAfterAWait) {
     scripts->Unload();
     engine.Step(0.1f);
     EXPECT_THAT(infos, IsEmpty());
+}
+
+TEST_F(ScriptsTest, HearTheEventsOfTheGameUntilTheyAreUnloaded) {
+    Run(R"(
+        heard = ''
+        function note(text) heard = heard .. (text or 'fresh') .. ' ' end
+        Messenger.AddListener('MarketFresh', note)
+        Messenger.AddListener('TestMsg', function() error('broken') end)
+        Messenger.AddListener('TestMsg', note)
+    )");
+    SceneObject::Create("Keys")->Add<ZQ_TestHotfix>();  // listens to the same events, with their types
+    Messenger::Broadcast(MessengerName::MSG_MarketFresh);
+    Messenger::Broadcast(MessengerName::MSG_TestMsg, "one");
+    Run("Messenger.Broadcast('MarketFresh') MessengerExtensions.Broadcast_G1('TestMsg', 'two')");
+    EXPECT_EQ(Run("return heard").As<Text>(), "fresh one fresh two ");
+    EXPECT_THAT(infos, ElementsAre("new Msg :one", "new Msg :two"));
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("broken"), HasSubstr("broken")));
+
+    Run("Messenger.RemoveListener('TestMsg', note)");
+    Messenger::Broadcast(MessengerName::MSG_TestMsg, "three");
+    const Ref<LuaEnvironment> old = &scripts->Env();
+    scripts->Unload();
+    Messenger::Broadcast(MessengerName::MSG_MarketFresh);
+    EXPECT_EQ(old->Run("return heard").front().As<Text>(), "fresh one fresh two ");
+}
+
+TEST_F(ScriptsTest, CallLaterAndOnceSomethingHolds) {
+    Run(R"(
+        KTools.Invoker.Inst():InvokeDelay(function() late = true end, 0.15)
+        KTools.Invoker.Inst():InvokeEventWhile(function() done = true end, function() return late end, 1)
+    )");
+    engine.Step(0.1f);
+    EXPECT_TRUE(Run("return late == nil and done == nil").As<bool>());
+    engine.Step(0.1f);
+    EXPECT_TRUE(Run("return late and done").As<bool>());
 }
 
 TEST_F(ScriptsTest, AreTidiedUpOnceASecondWhileTheGameIsPaused) {
