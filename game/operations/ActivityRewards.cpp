@@ -56,10 +56,9 @@ Explanation Explain(const Text& reward) {
 
 void ActivityRewards::GetActivityRewardModel(const Text& rwd,
                                              UIBinding::Collection<ActivityRewardModel>& models) {
-    const auto rewards = Split(rwd, ',');
-    for (int i = 0; i < std::ssize(rewards); ++i)
-        GetSingleActivityRewardModel(rewards[i], *UIBinding::UIBindingHelper::GetItem(i, models));
-    models.KeepFirst(static_cast<int>(rewards.size()));
+    models.Fill(Split(rwd, ','), [](ActivityRewardModel& model, const Text& reward) {
+        GetSingleActivityRewardModel(reward, model);
+    });
 }
 
 void ActivityRewards::GetSingleActivityRewardModel(const Text& rewardStr, ActivityRewardModel& model) {

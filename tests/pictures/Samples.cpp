@@ -344,9 +344,7 @@ std::vector<Sample> AllSamples() {
              auto* page = PageMgr::ShowPopTabPage("PopPage_SettingPage", "Setting_Language");
              auto& model = *dynamic_cast<Setting_Language*>(page)->StandardModel();
              model.MoreToCome = false;
-             int count = 0;
-             for (const auto& language : LanguageManager::SupportedLanguages())
-                 UIBinding::UIBindingHelper::GetItem(count++, model.LanguageItemList)->SetUp(language);
+             model.LanguageItemList.Fill(LanguageManager::SupportedLanguages(), &LanguageItem::SetUp);
          }},
         {"PopPage_CreditPage", [] { PageMgr::ShowPopPage<PopPage_CreditPage>()->Duration = 3; }},
         {"Setting_ChangeNamePage",

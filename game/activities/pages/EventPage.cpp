@@ -71,20 +71,17 @@ void EventPage::ShowStages() {
     MaxWin = last;
     Progress = static_cast<float>(CurWin) / static_cast<float>(last);
     ProgressStr = LanguageManager::GetValue("StageCompleted", int{CurWin}, last);
-    int count = 0;
-    for (const int stage : rewards.GetRewardStageList(event)) {
+    StageRwdList.Fill(rewards.GetRewardStageList(event), [&](StageRwdModel& marker, int stage) {
         const RewardContentItem& reward = *rewards.GetStageRewardDetail(event, stage);
         const auto look = UIDataUtils::GetBattleActivityStageRewardIcon(reward.k1, reward.k2);
-        StageRwdModel* marker = UIBinding::UIBindingHelper::GetItem(count++, StageRwdList);
-        marker->stage = stage;
-        marker->PosRate = static_cast<float>(stage) / static_cast<float>(last);
-        marker->Icon = look.icon;
-        marker->IconScale = look.scale;
-        marker->Amount = reward.amount;
-        marker->State =
+        marker.stage = stage;
+        marker.PosRate = static_cast<float>(stage) / static_cast<float>(last);
+        marker.Icon = look.icon;
+        marker.IconScale = look.scale;
+        marker.Amount = reward.amount;
+        marker.State =
             static_cast<int>(hasJoined ? record.GetStageRewardStatus(stage) : StageRewardStatus::NotAchieve);
-    }
-    StageRwdList.KeepFirst(count);
+    });
 }
 
 void EventPage::ShowChest() {

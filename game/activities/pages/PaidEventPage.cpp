@@ -21,8 +21,7 @@ void PaidEventPage::Refresh() {
     const GameTicketItem* ticket = Record().Ticket();
     MaxFai = ticket ? ticket->Defeats() : 0;
     CurFai = State > CanJoin ? Record().FailCnt() : 0;
-    for (int i = 0; i < MaxFai; ++i) UIBinding::UIBindingHelper::GetItem(i, DefeatList)->IsLost = i < CurFai;
-    DefeatList.KeepFirst(MaxFai);
+    DefeatList.Fill(MaxFai, [this](auto& defeat, int i) { defeat.IsLost = i < CurFai; });
     joinCost = Record().GetJoinPrice();
     JoinVal = joinCost.costValue;
     JoinIcon = UIDataUtils::GetCostSprite(joinCost.costType);

@@ -33,12 +33,10 @@ void UGUIMapDialog_Common::OnRefreshInFact() {
 }
 
 void UGUIMapDialog_Common::ShowRewards(const std::vector<Cost>& rewards) {
-    for (size_t i = 0; i < rewards.size(); ++i) {
-        MapRewardItem* item = UIBinding::UIBindingHelper::GetItem(static_cast<int>(i), Rewards);
-        item->Icon = UIDataUtils::GetCostSmallSprite(rewards[i].costType);
-        item->Amount = rewards[i].costValue;
-    }
-    Rewards.KeepFirst(static_cast<int>(rewards.size()));
+    Rewards.Fill(rewards, [](MapRewardItem& item, const Cost& reward) {
+        item.Icon = UIDataUtils::GetCostSmallSprite(reward.costType);
+        item.Amount = reward.costValue;
+    });
 }
 
 void UGUIMapDialog_Common::OnTapAttackBtn() {

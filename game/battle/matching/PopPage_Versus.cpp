@@ -97,12 +97,8 @@ void PopPage_Versus::Update() {
 void PopPage_Versus::PreparePlaces(int playersPerSide) {
     PlaneSize = (playersPerSide == 1 ? 1.25f : 1) * Vector3::One;
     const bool isRematch = GameRoomMgr::Inst()->IsRematch;
-    for (int i = 0; i < playersPerSide; ++i) {
-        UIBinding::UIBindingHelper::GetItem(i, Friend)->Setup(nullptr, true, isRematch);
-        UIBinding::UIBindingHelper::GetItem(i, Enemy)->Setup(nullptr, false, isRematch);
-    }
-    Friend.KeepFirst(playersPerSide);
-    Enemy.KeepFirst(playersPerSide);
+    Friend.Fill(playersPerSide, [&](auto& place, int) { place.Setup(nullptr, true, isRematch); });
+    Enemy.Fill(playersPerSide, [&](auto& place, int) { place.Setup(nullptr, false, isRematch); });
 }
 
 /// Players who have a place keep it, others take the first free one.

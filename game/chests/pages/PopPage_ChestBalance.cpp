@@ -13,11 +13,8 @@ void PopPage_ChestBalance::OnBringIn() {
     if (IsChest) CoverHangar();
     ShowTip = false;
     timeScale = 1;
-    int count = 0;
-    for (const RewardContentItem& reward : told.rewardContent)
-        UIBinding::UIBindingHelper::GetItem(count++, BalanceList)->Show(reward);
-    BalanceList.KeepFirst(count);
-    list->SetLocalScale((count <= 5 ? 1.45f : 1) * Vector3::One);
+    BalanceList.Fill(told.rewardContent, &ChestBalanceItemModel::Show);
+    list->SetLocalScale((BalanceList.Count() <= 5 ? 1.45f : 1) * Vector3::One);
     list->Get<GroupOpacity>()->SetOpacity(0);
     StartRoutine(Create());
 }

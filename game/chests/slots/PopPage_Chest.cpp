@@ -29,13 +29,11 @@ void PopPage_Chest::Refresh() {
     BattleChestProfile& chests = ProfileMgr::BattleChestProfile();
     KeyStr =
         Format("{0}/{1}", chests.GetOwnKeyAmt(), CfgDataCollection::GetChestCfgData().GetKeyStoreLimit());
-    for (int i = 0; i < chests.SlotCount(); ++i) {
-        BattleChestModel* slot = UIBinding::UIBindingHelper::GetItem(i, ChestList);
-        slot->Show(i);
-        if (slot->ChestState == BattleChestModel::Got && chests.TakeArrival(slot->slotId))
-            StartRoutine(PlayAnim(slot));
-    }
-    ChestList.KeepFirst(chests.SlotCount());
+    ChestList.Fill(chests.SlotCount(), [&](BattleChestModel& slot, int i) {
+        slot.Show(i);
+        if (slot.ChestState == BattleChestModel::Got && chests.TakeArrival(slot.slotId))
+            StartRoutine(PlayAnim(&slot));
+    });
 }
 
 Routine PopPage_Chest::CountDown() {

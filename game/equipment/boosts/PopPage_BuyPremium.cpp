@@ -27,13 +27,10 @@ void PopPage_BuyPremium::Refresh() {
     Attr = LocalizeUtils::GetPremiumDesc(data);
     LeftTime = LocalizeUtils::GetLabelled(
         "SustainTime", "+" + TimeFormatter::FormatTime(data.Time, TimeFormatter::TimeUnitType::t2));
-    int count = 0;
-    for (const Cost& price : data.Price) {
-        CostResModel& item = *UIBinding::UIBindingHelper::GetItem(count++, PriceList);
+    PriceList.Fill(data.Price, [](CostResModel& item, const Cost& price) {
         item.ShowPrice(price);
         item.Scale = 0.8f * Vector3::One;
-    }
-    PriceList.KeepFirst(count);
+    });
     PremiumModel::ShowGains(data.Type, Gains);
 }
 

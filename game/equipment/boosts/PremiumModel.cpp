@@ -20,10 +20,7 @@ void PremiumModel::Show(const Premium& offer) {
     Icon = UIDataUtils::GetPremiumSprite_Small(offer.Id);
     Desc = LocalizeUtils::GetPremiumDesc(offer);
     PurchaseTime = TimeFormatter::FormatTime(offer.Time);
-    int count = 0;
-    for (const Cost& price : offer.Price)
-        UIBinding::UIBindingHelper::GetItem(count++, PriceList)->ShowPrice(price);
-    PriceList.KeepFirst(count);
+    PriceList.Fill(offer.Price, &PremiumCostModel::ShowPrice);
     ShowGains(offer.Type, Gains);
     RefreshTime();
 }
@@ -45,13 +42,11 @@ void PremiumModel::Click() {
 }
 
 void PremiumModel::ShowGains(PremiumType boost, UIBinding::Collection<AttrGainItem>& gains) {
-    int count = 0;
-    for (const PlaneAttrType type : PlaneAttrCalc::AttrsOf(boost)) {
+    gains.Fill(PlaneAttrCalc::AttrsOf(boost), [boost](AttrGainItem& gain, PlaneAttrType type) {
         const PlaneAttrCalc now = PlaneStrength::Armed(Han::Inst()->CurrentPlaneCode(), type);
         PlaneAttrCalc boosted = now;
         boosted.SetPremium({{boost}});
         const float value = boosted.GetAttr(type);
-        UIBinding::UIBindingHelper::GetItem(count++, gains)->Show(type, value, value - now.GetAttr(type));
-    }
-    gains.KeepFirst(count);
+        gain.Show(type, value, value - now.GetAttr(type));
+    });
 }

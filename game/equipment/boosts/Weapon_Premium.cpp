@@ -18,21 +18,20 @@ void Weapon_Premium::Refresh() {
 }
 
 void Weapon_Premium::ShowOffers() {
-    int count = 0;
+    std::vector<Premium> offers;
     for (const PremiumType type : PremiumDataMgr::DisplayPremiums())
-        if (const Premium* offer = PremiumDataMgr::Inst()->GetPremium(type))
-            UIBinding::UIBindingHelper::GetItem(count++, PremiumList)->Show(*offer);
-    PremiumList.KeepFirst(count);
+        if (const Premium* offer = PremiumDataMgr::Inst()->GetPremium(type)) offers.push_back(*offer);
+    PremiumList.Fill(offers, &PremiumModel::Show);
 }
 
 void Weapon_Premium::ShowModules() {
     using enum CostType;
-    int count = 0;
-    for (const CostType type : {P1, P2, P3, P4, P5, P6})
-        if (const int owned = CostHelper::GetOwnVal(type); owned > 0)
-            UIBinding::UIBindingHelper::GetItem(count++, OwnList)->ShowOwned(type, owned);
-    OwnList.KeepFirst(count);
-    HasModules = count > 0;
+    std::vector<CostType> owned{P1, P2, P3, P4, P5, P6};
+    std::erase_if(owned, [](CostType type) { return CostHelper::GetOwnVal(type) <= 0; });
+    OwnList.Fill(owned, [](PremiumCostModel& row, CostType type) {
+        row.ShowOwned(type, CostHelper::GetOwnVal(type));
+    });
+    HasModules = !owned.empty();
 }
 
 Routine Weapon_Premium::CountDown() {

@@ -53,12 +53,11 @@ void Equipment_InstallModel::ShowValues(bool counts) {
     const PlaneAttrCalc plane = PlaneStrength::Of(BaseEquipment::SelectedPlane());
     PlaneAttrCalc empty = plane;
     empty.SetEquipment({});
-    for (int i = 0; i < static_cast<int>(EquipmentEffect::Null); ++i) {
+    Values.Fill(static_cast<int>(EquipmentEffect::Null), [&](AttrGainItem& row, int i) {
         const auto type = PlaneAttrCalc::EquipmentEffectToPlaneAttrType(static_cast<EquipmentEffect>(i));
         const float value = plane.GetAttr(type);
-        UIBinding::UIBindingHelper::GetItem(i, Values)->Show(type, value, value - empty.GetAttr(type),
-                                                             counts);
-    }
+        row.Show(type, value, value - empty.GetAttr(type), counts);
+    });
 }
 
 void Equipment_Install::OnBringIn() {

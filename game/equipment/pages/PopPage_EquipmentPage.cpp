@@ -46,10 +46,9 @@ void PopPage_EquipmentPageModel::ClickButton(int index) {
 }
 
 void PopPage_EquipmentPageModel::RefreshOwnParts() {
-    int count = 0;
-    for (const CostType part : allParts)
-        UIBinding::UIBindingHelper::GetItem(count++, PartsItemList)
-            ->SetUp(part, RawMatRecordMgr::Inst()->GetRawMatNum(part));
+    PartsItemList.Fill(allParts, [](PartsItem& item, CostType part) {
+        item.SetUp(part, RawMatRecordMgr::Inst()->GetRawMatNum(part));
+    });
     RefreshStorage();
 }
 

@@ -41,18 +41,15 @@ void NewEquipmentModel::ShowKind(EquipmentType type, int level) {
 
     const EquipmentDataMgr& data = *EquipmentDataMgr::Inst();
     Detail piece{.equipType = type, .level = level};
-    const int count = data.CountOfEffects(type);
-    for (int i = 0; i < count; ++i) {
+    Chances.Fill(data.CountOfEffects(type), [&](NameValueItem& chance, int i) {
         piece.effectIdx = i + 1;
         piece.idxInLevel = 0;
         const Text least = LocalizeUtils::GetEquipmentEffectValue(piece);
         piece.idxInLevel = data.CountOfLevel(type, piece.level, piece.effectIdx) - 1;
         const Text most = LocalizeUtils::GetEquipmentEffectValue(piece);
         const EquipmentEffect effect = data.GetEquipmentEffect(type, piece.effectIdx);
-        UIBinding::UIBindingHelper::GetItem(i, Chances)
-            ->SetUp(LocalizeUtils::GetEquipmentEffect(effect), least + " … " + most, true);
-    }
-    Chances.KeepFirst(count);
+        chance.SetUp(LocalizeUtils::GetEquipmentEffect(effect), least + " … " + most, true);
+    });
 }
 
 void NewEquipmentModel::ShowPiece(const Text& index) {

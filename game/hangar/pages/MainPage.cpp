@@ -138,18 +138,18 @@ void MainPage::RefreshWeapon() {
 
 /// The best category stands first.
 void MainPage::RefreshPlaneCategory() {
+    std::vector<PlaneCategory> categories;
+    for (int i = static_cast<int>(PlaneCategory::End) - 1; i >= 0; --i)
+        if (const auto category = static_cast<PlaneCategory>(i);
+            !Han::Inst()->GetDisplayPlanes(category).empty())
+            categories.push_back(category);
     const auto news = MainUIHintMgr::Inst()->GetNewPlaneCounts();
-    int count = 0;
-    for (int i = static_cast<int>(PlaneCategory::End) - 1; i >= 0; --i) {
-        const auto category = static_cast<PlaneCategory>(i);
-        if (Han::Inst()->GetDisplayPlanes(category).empty()) continue;
-        PlaneCategoryModel& tab = *UIBinding::UIBindingHelper::GetItem(count++, PlaneCategoryList);
+    PlaneCategoryList.Fill(categories, [&](PlaneCategoryModel& tab, PlaneCategory category) {
         tab.category = category;
         tab.Label = ToText(category);
         tab.Selected = category == CurCategoryIndex;
         tab.SubscriptValue = FindOr(news, category, 0);
-    }
-    PlaneCategoryList.KeepFirst(count);
+    });
 }
 
 void MainPage::OnPlaneCategorySelect(UIBinding::ItemContext* tab) {
@@ -161,17 +161,14 @@ void MainPage::OnPlaneCategorySelect(UIBinding::ItemContext* tab) {
 
 void MainPage::RefreshDots() {
     StopRoutines("ScaleDotAnim");
-    const std::vector<Text>& planes = Han::Inst()->GetDisplayPlanes(CurCategoryIndex);
-    int count = 0;
-    for (const Text& plane : planes) {
-        IdxDotModel& dot = *UIBinding::UIBindingHelper::GetItem(count, PageIdxDots);
-        dot.Idx = count++;
+    const auto& planes = Han::Inst()->GetDisplayPlanes(CurCategoryIndex);
+    PageIdxDots.Fill(planes, [this](IdxDotModel& dot, const Text& plane) {
+        dot.Idx = dot.PositionIndex;
         dot.Col = PlaneRecordMgr::Inst()->IsPlaneOwned(plane) ? Owned : NotOwned;
         dot.Selected = plane == CurrentPlane;
         dot.Scale = IdxDotModel::DotSize;
         if (dot.Selected && Object()->IsActive()) StartRoutine(ScaleDotAnim(&dot), "ScaleDotAnim");
-    }
-    PageIdxDots.KeepFirst(count);
+    });
 }
 
 Routine MainPage::ScaleDotAnim(Ref<IdxDotModel> dot) {

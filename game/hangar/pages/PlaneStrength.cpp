@@ -62,16 +62,13 @@ std::vector<PlaneStrength::Advantage> PlaneStrength::AdvantagesOf(const Text& pl
 }
 
 void PlaneStrength::ShowAdvantages(const Text& planeCode, UIBinding::Collection<AttrProgressModel>& bars) {
-    int count = 0;
-    for (const Advantage& advantage : AdvantagesOf(planeCode)) {
-        AttrProgressModel& bar = *UIBinding::UIBindingHelper::GetItem(count++, bars);
+    bars.Fill(AdvantagesOf(planeCode), [](AttrProgressModel& bar, const Advantage& advantage) {
         bar.Icon = UIDataUtils::GetPlaneAttrIcon(advantage.type);
         bar.AttrName = LocalizeUtils::GetPlaneAttrName(advantage.type);
         bar.AttrVal = "+" + advantage.Percent();
         bar.BasicProgress = OnBar(advantage.type, advantage.basic);
         bar.OwnProgress = OnBar(advantage.type, advantage.own);
-    }
-    bars.KeepFirst(count);
+    });
 }
 
 float PlaneStrength::OnBar(PlaneAttrType type, float value) {

@@ -27,18 +27,14 @@ void PopPage_ChoosePlane::Refresh() {
     targetCat = told.cat;
     Selected = false;
     if (told.mode.IsEmpty() || targetCat == PlaneCategory::None) return HideOnceShown();
-    int count = 0;
-    for (const Text& plane : Candidates()) {
-        PlaneChooseItem* item = UIBinding::UIBindingHelper::GetItem(count++, PlaneList);
-        item->planeCode = plane;
-        item->PlaneIcon = UIDataUtils::GetPlaneTexturePath(plane);
-        item->PlaneName = LocalizeUtils::GetPlaneName(plane);
-        item->PlaneLevel =
-            LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
-        item->Selected = false;
-        if (plane == told.plane) PlaneList_OnItemSelect(item);
-    }
-    PlaneList.KeepFirst(count);
+    PlaneList.Fill(Candidates(), [&](PlaneChooseItem& item, const Text& plane) {
+        item.planeCode = plane;
+        item.PlaneIcon = UIDataUtils::GetPlaneTexturePath(plane);
+        item.PlaneName = LocalizeUtils::GetPlaneName(plane);
+        item.PlaneLevel = LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
+        item.Selected = false;
+        if (plane == told.plane) PlaneList_OnItemSelect(&item);
+    });
 }
 
 /// The player's planes of the category. When he has none, the list has the first plane of the category, which

@@ -49,6 +49,13 @@ constexpr Feature Features[] = {
     {&GameFuncMgr::DailyTaskLimit, "GameFuncUnlock_DailyTask", "icon-list", "PopPage_DailyTask"},
 };
 
+/// What the new level has opened: a feature, or a plane.
+struct News {
+    Text message;
+    Text icon;
+    Text planePicture;
+};
+
 /// Whether the feature opens at this level. Features that this version of the game lacks are not announced.
 bool OpensAt(const Feature& feature, int level) {
     return feature.level() == level && Assets::Find<Template>(feature.page);
@@ -68,19 +75,18 @@ Text AnyOf(const char* kind, int count) {
 void PopPage_LevelUpPageModel::ShowLevel(int level) {
     Level = level;
     RewardDiamondAmount = Format("+{0}", NewLevels() * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
-    int count = 0;
-    const auto add = [&](const Text& message, const Text& icon, const Text& planePicture) {
-        UILevelUpUnlockItem_UGUI* item = UIBinding::UIBindingHelper::GetItem(count++, UnlockItems);
-        item->Msg = message;
-        item->Icon = icon;
-        item->PlanePicture = planePicture;
-    };
+    std::vector<News> news;
     for (const Feature& feature : Features)
-        if (OpensAt(feature, level)) add(LanguageManager::GetValue(feature.message), feature.icon, "");
+        if (OpensAt(feature, level))
+            news.push_back({LanguageManager::GetValue(feature.message), feature.icon, ""});
     for (const Text& plane : FightStatusDataMgr::NewUnlockedAndOwnedPlane())
-        add(LanguageManager::GetValue("UnlockNewPlane", LocalizeUtils::GetPlaneFullName(plane)), "",
-            UIDataUtils::GetPlaneTexturePath(plane));
-    UnlockItems.KeepFirst(count);
+        news.push_back({LanguageManager::GetValue("UnlockNewPlane", LocalizeUtils::GetPlaneFullName(plane)),
+                        "", UIDataUtils::GetPlaneTexturePath(plane)});
+    UnlockItems.Fill(news, [](UILevelUpUnlockItem_UGUI& item, const News& one) {
+        item.Msg = one.message;
+        item.Icon = one.icon;
+        item.PlanePicture = one.planePicture;
+    });
 }
 
 void PopPage_LevelUpPageModel::OnTapClose() {

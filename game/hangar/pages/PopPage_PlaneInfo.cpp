@@ -24,13 +24,11 @@ namespace {
 
 void ShowValues(const PlaneAttrCalc& plane, const std::vector<PlaneAttrType>& types,
                 UIBinding::Collection<PlaneAttrModel>& rows) {
-    int count = 0;
-    for (const PlaneAttrType type : types) {
-        PlaneAttrModel& row = *UIBinding::UIBindingHelper::GetItem(count++, rows);
+    rows.Fill(types, [&](PlaneAttrModel& row, PlaneAttrType type) {
         row.Icon = UIDataUtils::GetPlaneAttrIcon(type);
         row.Label = LocalizeUtils::GetPlaneAttrName(type);
         row.Value = UIDataUtils::FormatFloat2(plane.GetAttr(type));
-    }
+    });
 }
 
 }  // namespace

@@ -18,10 +18,9 @@ void PopPage_RewardBP::Refresh() {
         return HideOnceShown();
     }
     SetBgSize(restBonusCnt);
-    int count = 0;
-    for (const auto& [plane, amount] : told.content)
-        ShowCard(*UIBinding::UIBindingHelper::GetItem(count++, Blueprint), plane, amount);
-    Blueprint.KeepFirst(count);
+    Blueprint.Fill(told.content, [this](UGUIBonusBpItem& card, const auto& reward) {
+        ShowCard(card, reward.first, reward.second);
+    });
     ButtonSprite = UIDataUtils::BTN_Gray_S;
 }
 

@@ -1,5 +1,7 @@
 #include "game/hangar/pages/PopPage_Sample.h"
 
+#include <ranges>
+
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
@@ -61,10 +63,8 @@ void PopPage_SampleModel::ShowPlanes(PlaneCategory category) {
 
 void PopPage_SampleModel::Refresh() {
     Gold = UserProfile::Inst()->Gold();
-    int count = 0;
-    for (const Text& plane : PlaneEtcInfoMgr::Inst()->GetPlaneList(_category))
-        if (IsOffered(plane)) UIBinding::UIBindingHelper::GetItem(count++, Planes)->Show(plane);
-    Planes.KeepFirst(count);
+    const auto planes = PlaneEtcInfoMgr::Inst()->GetPlaneList(_category);
+    Planes.Fill(planes | std::views::filter(&IsOffered), &PopPage_SampleItem::Show);
 }
 
 void PopPage_Sample::OnBringIn() {

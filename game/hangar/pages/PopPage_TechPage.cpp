@@ -1,5 +1,7 @@
 #include "game/hangar/pages/PopPage_TechPage.h"
 
+#include <ranges>
+
 #include "engine/core/FindOr.h"
 #include "engine/tween/Tween.h"
 #include "game/common/LanguageManager.h"
@@ -58,24 +60,24 @@ void PopPage_TechPageModel::ShowGains(const Text& planeCode) {
     const PlaneAttrCalc plane = PlaneAttrCalc::OfPlayer(planeCode);
     PlaneAttrCalc untaught = plane;
     untaught.SetTech({});
-    int count = 0;
+    const auto gain = [&](PlaneAttrType type) { return plane.GetAttr(type) - untaught.GetAttr(type); };
+    std::vector<PlaneAttrType> improved;
     for (const auto& [position, level] : TechRecordMgr::Inst()->GetTechRecordDic(planeCode)) {
         const TechPropertyType tech = TechPropertyMgr::Inst()->GetTechProperty(nature, position).TpType;
         const PlaneAttrType type = PlaneAttrCalc::TechPropertyTypeToPlaneAttrType(tech);
-        const float value = plane.GetAttr(type), gain = value - untaught.GetAttr(type);
-        if (level < 1 || gain <= 0) continue;
-        UIBinding::UIBindingHelper::GetItem(count++, Gains)->Show(type, value, gain);
+        if (level > 0 && gain(type) > 0) improved.push_back(type);
     }
-    Gains.KeepFirst(count);
+    Gains.Fill(improved, [&](AttrGainItem& row, PlaneAttrType type) {
+        row.Show(type, plane.GetAttr(type), gain(type));
+    });
 }
 
 void PopPage_TechPage::OnCreate() {
     const TechCfgData& tree = CfgDataCollection::GetTechCfgData();
-    for (int position = 1; position <= Techs; ++position) {
-        UIBinding::UIBindingHelper::GetItem(position - 1, StandardModel()->TechItemList)->SetUp(position);
+    StandardModel()->TechItemList.Fill(std::views::iota(1, Techs + 1), &TechItem::SetUp);
+    for (int position = 1; position <= Techs; ++position)
         for (const int previous : tree.GetPrePos(position))
             if (previous != position) AddPathLine(previous, position);
-    }
     StandardModel()->ChipAmount = CostHelper::GetOwnVal(CostType::T1);
     StandardModel()->GoldAmount = CostHelper::GetOwnVal(CostType::gold);
 }

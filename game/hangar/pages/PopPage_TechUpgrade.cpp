@@ -60,11 +60,7 @@ void PopPage_TechUpgrade::ShowEffect(int level) {
     NextValue = UIDataUtils::FormatAttr(type, plane.GetAttr(type));
 }
 
-void PopPage_TechUpgrade::ShowPrice() {
-    int count = 0;
-    for (const Cost& cost : price) UIBinding::UIBindingHelper::GetItem(count++, CostList)->ShowPrice(cost);
-    CostList.KeepFirst(count);
-}
+void PopPage_TechUpgrade::ShowPrice() { CostList.Fill(price, &CostResModel::ShowPrice); }
 
 void PopPage_TechUpgrade::OnTapUpgrade() {
     if (!IsFinishedBringIn()) return;

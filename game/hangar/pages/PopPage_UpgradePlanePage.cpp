@@ -1,5 +1,7 @@
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
 
+#include <ranges>
+
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/common/LanguageManager.h"
@@ -71,11 +73,10 @@ void PopPage_UpgradePlanePageModel::RefreshGains(bool grow) {
     const PlaneAttrCalc now = PlaneStrength::Of(planeCode);
     PlaneAttrCalc next = now;
     next.SetPlaneLevel(IsMaxLevel ? level : level + 1);
-    int count = 0;
-    for (const auto& [type, added] : PlaneUpgradeDataMgr::Inst()->GetAddAttrDic(category, level))
-        UIBinding::UIBindingHelper::GetItem(count++, Gains)
-            ->Show(type, now.GetAttr(type), next.GetAttr(type), grow);
-    Gains.KeepFirst(count);
+    const auto added = PlaneUpgradeDataMgr::Inst()->GetAddAttrDic(category, level);
+    Gains.Fill(added | std::views::keys, [&](LevelGainItem& gain, PlaneAttrType type) {
+        gain.Show(type, now.GetAttr(type), next.GetAttr(type), grow);
+    });
 }
 
 void PopPage_UpgradePlanePageModel::OnTapUpgrade() {

@@ -61,9 +61,7 @@ void TechItem::ShowPrice(int nextLevel) {
     if (IsOpen && !IsMaxLevel)
         price = CfgDataCollection::GetTechCfgData().GetTechPrice(_curPlaneCode, Index, nextLevel);
     CanUpgrade = !price.empty() && CostHelper::IsMoneyEnough(price);
-    int count = 0;
-    for (const Cost& cost : price) UIBinding::UIBindingHelper::GetItem(count++, CostList)->ShowPrice(cost);
-    CostList.KeepFirst(count);
+    CostList.Fill(price, &CostResModel::ShowPrice);
 }
 
 void TechItem::Click() {

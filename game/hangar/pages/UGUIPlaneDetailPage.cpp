@@ -43,11 +43,9 @@ void UGUIPlaneDetailPage::Refresh() {
 }
 
 void UGUIPlaneDetailPage::RefreshMainAttr() {
-    int count = 0;
-    for (const auto& advantage : PlaneStrength::AdvantagesOf(planeCode))
-        ShowValue(*UIBinding::UIBindingHelper::GetItem(count++, MainAttr), advantage.type,
-                  advantage.Percent());
-    MainAttr.KeepFirst(count);
+    MainAttr.Fill(PlaneStrength::AdvantagesOf(planeCode), [](PlaneAttrModel& row, const auto& advantage) {
+        ShowValue(row, advantage.type, advantage.Percent());
+    });
 }
 
 /// Creates one row in each frame, so that the panel opens without a jolt.

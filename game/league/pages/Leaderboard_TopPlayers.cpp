@@ -63,15 +63,14 @@ void Leaderboard_TopPlayersModel::ShowPlayers(const Leaderboards& top, const Lea
 }
 
 void Leaderboard_TopPlayersModel::ShowLastSeason(const Leaderboards& best) {
-    for (size_t i = 0; i < LastSeasonShown; ++i) {
-        LastSeasonItemContext& row =
-            *UIBinding::UIBindingHelper::GetItem(static_cast<int>(i), LastSeasonList);
-        row.Active = i < best.size();
-        if (!row.Active) continue;
-        row.UserAlias = best[i].userAlias;
-        row.RankSprite = UIDataUtils::GetRankIcon(best[i].rank);
-        row.VSPoint = best[i].medal;
-    }
+    LastSeasonList.Fill(LastSeasonShown, [&](LastSeasonItemContext& row, int i) {
+        row.Active = i < std::ssize(best);
+        if (!row.Active) return;
+        const Leaderboard& player = best[static_cast<size_t>(i)];
+        row.UserAlias = player.userAlias;
+        row.RankSprite = UIDataUtils::GetRankIcon(player.rank);
+        row.VSPoint = player.medal;
+    });
 }
 
 void Leaderboard_TopPlayersModel::ShowTop(const Leaderboards& players) {

@@ -1,5 +1,7 @@
 #include "game/league/pages/PopPage_LeagueChestInfo.h"
 
+#include <ranges>
+
 #include "game/chests/ChestLeagueCfgData.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/LanguageManager.h"
@@ -17,11 +19,10 @@ constexpr int FirstChest = 11, LastChest = 17;
 
 void ShowLimits(const engine::OrderedMap<PlaneCategory, int>& limits,
                 UIBinding::Collection<LeastBpItem>& items) {
-    int count = 0;
-    for (const auto& [category, limit] : limits)
-        if (limit > 0)
-            UIBinding::UIBindingHelper::GetItem(count++, items)->Show(engine::ToText(category), limit);
-    items.KeepFirst(count);
+    const auto isAllowed = [](const auto& limit) { return limit.second > 0; };
+    items.Fill(limits | std::views::filter(isAllowed), [](LeastBpItem& item, const auto& limit) {
+        item.Show(engine::ToText(limit.first), limit.second);
+    });
 }
 
 }  // namespace
@@ -35,8 +36,8 @@ void PopPage_LeagueChestInfoModel::Show(int rank) {
     HasSeasonChest = rank > SeasonRecord::MinSeasonChestLevel;
     SeasonBp = CfgDataCollection::GetLeagueBattleChestCfgData().GetRewardBlueprintAmountByLeague(
         rank, SeasonRecord::SeasonChestId);
-    for (int chest = FirstChest; chest <= LastChest; ++chest)
-        UIBinding::UIBindingHelper::GetItem(chest - FirstChest, ChestItemList)->SetUp(chest, rank);
+    ChestItemList.Fill(std::views::iota(FirstChest, LastChest + 1),
+                       [rank](ChestItem& item, int chest) { item.SetUp(chest, rank); });
     ShowDonations();
 }
 

@@ -32,11 +32,9 @@ void ActivityTargetsPage::OnDismiss() {
 }
 
 void ActivityTargetsPage::ShowRewards(const std::vector<Text>& rewards) {
-    int count = 0;
-    for (const Text& reward : rewards)
-        ActivityManager::GetActivityRewardModel(
-            reward, UIBinding::UIBindingHelper::GetItem(count++, TargetList)->RewardList);
-    TargetList.KeepFirst(count);
+    TargetList.Fill(rewards, [](ActivityTargetModel& target, const Text& reward) {
+        ActivityManager::GetActivityRewardModel(reward, target.RewardList);
+    });
 }
 
 void ActivityTargetsPage::TargetList_OnItemSelect(UIBinding::ItemContext* target) {

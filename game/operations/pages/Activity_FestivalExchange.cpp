@@ -17,7 +17,6 @@
 #include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
-using UIBinding::UIBindingHelper;
 
 namespace {
 
@@ -39,17 +38,12 @@ void Activity_FestivalExchange::Refresh() {
         CfgDataCollection::GetFestivalExchangeCfgData().GetActivePeriod(ActivityManager::Inst()->Now());
     if (!festival) return;
     _lastId = festival->id;
-    std::vector<Text> presents;
-    for (const FestivalExchangeVoucher& voucher : festival->voucherList) presents.push_back(voucher.toRes);
-    ShowRewards(presents);
-    for (int i = 0; i < TargetList.Count(); ++i) {
-        int count = 0;
-        auto& prices = TargetList.GetItem(i)->CollectList;
-        for (const ActivityRes& price : festival->voucherList[static_cast<size_t>(i)].fromRes)
-            ActivityManager::GetSingleActivityRewardModel(price.ToString(),
-                                                          *UIBindingHelper::GetItem(count++, prices));
-        prices.KeepFirst(count);
-    }
+    TargetList.Fill(festival->voucherList, [](auto& target, const FestivalExchangeVoucher& voucher) {
+        ActivityManager::GetActivityRewardModel(voucher.toRes, target.RewardList);
+        target.CollectList.Fill(voucher.fromRes, [](ActivityRewardModel& model, const ActivityRes& price) {
+            ActivityManager::GetSingleActivityRewardModel(price.ToString(), model);
+        });
+    });
     RefreshState();
 }
 

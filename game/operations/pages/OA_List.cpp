@@ -19,18 +19,15 @@ void OA_List::Refresh() {
 
 /// Returns the chosen button, or the first one; none when the list is empty.
 ActivityBtnModel* OA_List::Fill() {
-    int count = 0;
     ActivityBtnModel* chosen = nullptr;
-    for (const Entry& entry : Entries()) {
-        ActivityBtnModel* button = UIBinding::UIBindingHelper::GetItem(count++, BtnList);
-        button->actType = entry.type;
-        button->actId = entry.id;
-        button->Title = entry.title;
-        button->Theme = entry.theme;
-        button->Selected = entry.type == _type && entry.id == _id;
-        if (button->Selected) chosen = button;
-    }
-    BtnList.KeepFirst(count);
+    BtnList.Fill(Entries(), [&](ActivityBtnModel& button, const Entry& entry) {
+        button.actType = entry.type;
+        button.actId = entry.id;
+        button.Title = entry.title;
+        button.Theme = entry.theme;
+        button.Selected = entry.type == _type && entry.id == _id;
+        if (button.Selected) chosen = &button;
+    });
     RefreshMark();
     return chosen ? chosen : BtnList.GetItem(0);
 }

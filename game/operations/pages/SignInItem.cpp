@@ -1,5 +1,7 @@
 #include "game/operations/pages/SignInItem.h"
 
+#include <ranges>
+
 #include "game/common/LanguageManager.h"
 #include "game/display/UIDataUtils.h"
 #include "game/operations/LoginRewardProfile.h"
@@ -21,13 +23,11 @@ void SignInItem::ShowAll(const LoginRewardProfile& record, UIBinding::Collection
     double timeToWait = 0;
     const auto rewards = record.Rewards();
     const int next = record.Next(timeToWait), days = static_cast<int>(rewards.size());
-    for (int day = 1; day <= days; ++day) {
-        SignInItem& card = *UIBinding::UIBindingHelper::GetItem(day - 1, cards);
+    cards.Fill(std::views::iota(1, days + 1), [&](SignInItem& card, int day) {
         card.SetItemData(*UIDataUtils::GetSignInData(0, day, rewards[static_cast<size_t>(day - 1)]));
         card.SetState(next, timeToWait > 0);
         card.IsLast = day == days;
-    }
-    cards.KeepFirst(days);
+    });
 }
 
 void SignInItem::SetItemData(const SignInData& reward) {

@@ -1,5 +1,7 @@
 #include "game/settings/pages/Setting_Language.h"
 
+#include <ranges>
+
 #include "engine/scene/Scenes.h"
 #include "game/common/Translation.h"
 #include "game/settings/pages/PopPage_SettingPage.h"
@@ -25,12 +27,10 @@ void LanguageItem::Choose() {
 }
 
 void Setting_LanguageModel::Refresh() {
-    int count = 0;
-    for (const auto& supported : LanguageManager::SupportedLanguages())
-        if (Translation::Exists(supported.language))
-            UIBinding::UIBindingHelper::GetItem(count++, LanguageItemList)->SetUp(supported);
-    LanguageItemList.KeepFirst(count);
-    MoreToCome = LanguageManager::SupportedLanguages().size() > static_cast<size_t>(count);
+    const auto languages = LanguageManager::SupportedLanguages();
+    const auto isTranslated = [](const auto& supported) { return Translation::Exists(supported.language); };
+    LanguageItemList.Fill(languages | std::views::filter(isTranslated), &LanguageItem::SetUp);
+    MoreToCome = std::ssize(languages) > LanguageItemList.Count();
 }
 
 void Setting_Language::OnBringIn() {

@@ -4,6 +4,7 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/display/LocalizeUtils.h"
 #include "game/display/UIDataUtils.h"
+#include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/pages/BlueprintProgress.h"
 
@@ -20,4 +21,5 @@ void DonationBpModel::SetUp(const engine::Text& planeCode) {
     BpProgress = blueprints.Share();
     BpProgressStr = blueprints.Count();
     BpState = blueprints.IsLevelFull() ? 2 : blueprints.IsEnough() ? 1 : 0;
+    CanRequest = BlueprintRecordMgr::Inst()->CanRequestOnPlane(planeCode, reason);
 }

@@ -62,22 +62,17 @@ void PopPage_DonateRequest::OnDismiss() {
 
 void PopPage_DonateRequest::Refresh() {
     Select(nullptr);  // its row may now show another plane
-    int allowed = 0, banned = 0;
+    std::vector<Text> allowed, banned;
+    int reason = 0;
     for (const PlaneCategory category : {PlaneCategory::C, PlaneCategory::B, PlaneCategory::A})
-        for (const Text& plane : PlaneEtcInfoMgr::Inst()->GetPlaneList(category)) {
-            if (!IsListed(plane)) continue;
-            int reason = 0;
-            const bool canRequest = BlueprintRecordMgr::Inst()->CanRequestOnPlane(plane, reason);
-            DonationBpModel* row = canRequest ? UIBinding::UIBindingHelper::GetItem(allowed++, AllowList)
-                                              : UIBinding::UIBindingHelper::GetItem(banned++, BanList);
-            row->SetUp(plane);
-            row->CanRequest = canRequest;
-            row->reason = reason;
-        }
-    AllowList.KeepFirst(allowed);
-    BanList.KeepFirst(banned);
-    AllowSize = CalcLayoutRectSize(allowLayout, allowed);
-    BanSize = CalcLayoutRectSize(banLayout, banned);
+        for (const Text& plane : PlaneEtcInfoMgr::Inst()->GetPlaneList(category))
+            if (IsListed(plane))
+                (BlueprintRecordMgr::Inst()->CanRequestOnPlane(plane, reason) ? allowed : banned)
+                    .push_back(plane);
+    AllowList.Fill(allowed, &DonationBpModel::SetUp);
+    BanList.Fill(banned, &DonationBpModel::SetUp);
+    AllowSize = CalcLayoutRectSize(allowLayout, AllowList.Count());
+    BanSize = CalcLayoutRectSize(banLayout, BanList.Count());
 }
 
 /// The room that a grid needs for so many cells.

@@ -44,9 +44,7 @@ void PopPage_JoinTeamRequest::Refresh() {
     std::vector<PendingData> requests;
     for (const auto& [player, request] : team.PendingList) requests.push_back(request);
     std::ranges::stable_sort(requests, std::greater(), &PendingData::time);
-    int count = 0;
-    for (const PendingData& request : requests)
-        UIBinding::UIBindingHelper::GetItem(count++, RequestList)->Show(request, TeamManager::CanInvite());
-    RequestList.KeepFirst(count);
-    HasRequest = count > 0;
+    const bool canProcess = TeamManager::CanInvite();
+    RequestList.Fill(requests, [=](auto& row, const auto& request) { row.Show(request, canProcess); });
+    HasRequest = RequestList.HasItems();
 }

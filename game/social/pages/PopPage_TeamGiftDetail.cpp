@@ -16,10 +16,7 @@ void PopPage_TeamGiftDetail::OnBringIn() {
 }
 
 void PopPage_TeamGiftDetail::UpdateGiftList() {
-    int count = 0;
-    for (const TeamGift& gift : ProfileMgr::TeamProfile().GetTeamGifts())
-        UIBinding::UIBindingHelper::GetItem(count++, GiftList)->SetUp(gift);
-    GiftList.KeepFirst(count);
+    GiftList.Fill(ProfileMgr::TeamProfile().GetTeamGifts(), &GiftModel::SetUp);
 }
 
 Routine PopPage_TeamGiftDetail::CountDown() {

@@ -68,10 +68,8 @@ Routine Team_Chest::UpdateMemberList() {
         co_await NextFrame();
     }
     JoinList.KeepFirst(row);
-    row = 0;
-    for (const auto& member : idle) UIBinding::UIBindingHelper::GetItem(row++, IdleList)->ShowIdle(*member);
-    IdleList.KeepFirst(row);
-    IdleMemberCnt = row;
+    IdleList.Fill(idle, [](TeamChestMemberItem& row, const auto& member) { row.ShowIdle(*member); });
+    IdleMemberCnt = IdleList.Count();
 }
 
 void Team_Chest::OnTapTeamChest() {

@@ -1,5 +1,7 @@
 #include "game/social/pages/Team_EditAvatar.h"
 
+#include <ranges>
+
 #include "engine/data/Numbers.h"
 #include "engine/tween/Tween.h"
 #include "game/common/LanguageManager.h"
@@ -39,10 +41,9 @@ void Team_EditAvatar::Refresh() {
     TeamAvatar = EmblemOf(backIndex, foreIndex);
     BackLabel = LanguageManager::GetValue("BackLabel", backIndex, Kinds);
     ForeLabel = LanguageManager::GetValue("ForeLabel", foreIndex, Kinds);
-    for (int i = 0; i < Kinds; ++i) {
-        UIBinding::UIBindingHelper::GetItem(i, Shields)->Show(EmblemOf(i + 1, foreIndex), TeamAvatar);
-        UIBinding::UIBindingHelper::GetItem(i, Signs)->Show(EmblemOf(backIndex, i + 1), TeamAvatar);
-    }
+    const auto kinds = std::views::iota(1, Kinds + 1);
+    Shields.Fill(kinds, [this](auto& item, int kind) { item.Show(EmblemOf(kind, foreIndex), TeamAvatar); });
+    Signs.Fill(kinds, [this](auto& item, int kind) { item.Show(EmblemOf(backIndex, kind), TeamAvatar); });
 }
 
 void Team_EditAvatar::OnTapBack(int step) { Change(StepChoice(backIndex, step, 1, Kinds), foreIndex); }

@@ -1,5 +1,7 @@
 #include "game/social/pages/Team_Search.h"
 
+#include <ranges>
+
 #include "engine/data/Texts.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
@@ -60,10 +62,9 @@ void Team_Search::UpdateResult(const char* label, const std::vector<int>& teams,
     ResultText = count == 0 ? LanguageManager::GetValue("NoResultFound") : nullptr;
     SearchText = "";
     InSenior = false;
-    for (int i = 0; i < count; ++i)
-        UIBinding::UIBindingHelper::GetItem(i, ResultList)
-            ->Show(*TeamInfoPool::Inst()->GetProfile(teams[static_cast<size_t>(i)]), this);
-    ResultList.KeepFirst(count);
+    ResultList.Fill(teams | std::views::take(count), [this](TeamItemContext& row, int team) {
+        row.Show(*TeamInfoPool::Inst()->GetProfile(team), this);
+    });
     scroll->SetNormalizedPosition({0, 1});
 }
 

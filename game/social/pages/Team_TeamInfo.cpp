@@ -86,12 +86,10 @@ void Team_TeamInfo::RefreshMember(const TeamProfile& team) {
     std::vector<const TeamMember*> members;
     for (const auto& [id, member] : team.TeamMembers) members.push_back(member);
     std::ranges::stable_sort(members, std::greater(), &TeamMember::VSPoint);
-    for (int i = 0; i < static_cast<int>(members.size()); ++i) {
-        TeamMemberItemContext& row = *UIBinding::UIBindingHelper::GetItem(i, MemberList);
-        row.Show(team, *members[static_cast<size_t>(i)], i);
+    MemberList.Fill(members, [&](TeamMemberItemContext& row, const TeamMember* member) {
+        row.Show(team, *member, row.PositionIndex);
         row.frame = ParentPage()->PageName();
-    }
-    MemberList.KeepFirst(static_cast<int>(members.size()));
+    });
 }
 
 void Team_TeamInfo::OnTapJoin() {

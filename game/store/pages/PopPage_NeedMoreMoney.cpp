@@ -1,5 +1,7 @@
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 
+#include <ranges>
+
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "game/common/LanguageManager.h"
@@ -29,10 +31,8 @@ void PopPage_NeedMoreMoney::OnRefresh() {
 }
 
 void PopPage_NeedMoreMoney::ShowLack(const std::vector<Cost>& missing) {
-    int count = 0;
-    for (const Cost& cost : missing)
-        if (cost.costValue > 0) UIBinding::UIBindingHelper::GetItem(count++, LackList)->Show(cost);
-    LackList.KeepFirst(count);
+    const auto isMissing = [](const Cost& cost) { return cost.costValue > 0; };
+    LackList.Fill(missing | std::views::filter(isMissing), &CostResModel::Show);
 }
 
 void PopPage_NeedMoreMoney::OnTapOK() {

@@ -8,9 +8,7 @@ using namespace engine;
 
 void PopPage_StoreGiftInfoModel::Show(std::vector<IAP::IAPRes> goods) {
     std::ranges::stable_sort(goods, {}, &IAP::IAPRes::IAPResType);
-    for (size_t i = 0; i < goods.size(); ++i)
-        UIBinding::UIBindingHelper::GetItem(static_cast<int>(i), GoodsItemList)->SetUp(goods[i]);
-    GoodsItemList.KeepFirst(static_cast<int>(goods.size()));
+    GoodsItemList.Fill(goods, &GoodsItem::SetUp);
 }
 
 void PopPage_StoreGiftInfoModel::OfferFor(const BuyData& offer) {

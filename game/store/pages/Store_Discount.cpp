@@ -61,30 +61,26 @@ void Store_DiscountModel::SetMonthly() {
 
 void Store_DiscountModel::RefreshGoldPackage() {
     const auto additions = FestivalShopAddDataMgr::Inst()->GetShopAddition().goldAdd;
-    int count = 0;
-    for (const auto& [id, pack] : GoldExchangeDataMgr::Inst()->GetExchangeData())
-        UIBinding::UIBindingHelper::GetItem(count++, GoldItemList)
-            ->SetUp(id, pack, additions.at(static_cast<size_t>(pack.index)));
-    GoldItemList.KeepFirst(count);
+    const auto& packs = GoldExchangeDataMgr::Inst()->GetExchangeData();
+    GoldItemList.Fill(packs, [&](GoldItem& item, const auto& entry) {
+        const auto& [id, pack] = entry;
+        item.SetUp(id, pack, additions.at(static_cast<size_t>(pack.index)));
+    });
 }
 
 void Store_DiscountModel::RefreshDiamondPackage() {
     const auto& packs = IAPProductManager::Inst()->Take(IAPType::Diamond);
     const auto additions = FestivalShopAddDataMgr::Inst()->GetShopAddition().diamondAdd;
-    for (const auto& pack : packs)
-        UIBinding::UIBindingHelper::GetItem(pack->index, DiamondItemList)
-            ->SetUp(pack, additions.at(static_cast<size_t>(pack->index)));
-    DiamondItemList.KeepFirst(static_cast<int>(packs.size()));
+    DiamondItemList.Fill(packs, [&](DiamondItem& item, const auto& pack) {
+        item.SetUp(pack, additions.at(static_cast<size_t>(pack->index)));
+    });
 }
 
 void Store_DiscountModel::MarketReFresh() {
     const MarketRecordMgr& market = *MarketRecordMgr::Inst();
     if (market.MarketCurID() != MerketLastFreshSeconds) _pauseOfMarket.Reset();
     MerketLastFreshSeconds = market.MarketCurID();
-    int count = 0;
-    for (const MarketRecItem& offer : market.getRecItemList())
-        UIBinding::UIBindingHelper::GetItem(count++, MarketItemList)->SetUp(offer);
-    MarketItemList.KeepFirst(count);
+    MarketItemList.Fill(market.getRecItemList(), &MarketItem::SetUp);
 }
 
 void Store_DiscountModel::FreshTimesOnPage() {

@@ -91,11 +91,9 @@ void Store_GiftBagModel::FestivalGiftRefresh() {
     FreeFestivalGiftCanBuy = CanTakeFreeGift(*festival);
     FreeFestivalGiftDiamond = CfgDataCollection::GetMiscCfgData().FreeFestivalGiftDiamond;
     FreeFestivalGiftGold = CfgDataCollection::GetMiscCfgData().FreeFestivalGiftGold;
-    int count = 0;
-    for (const int gift : festival->IAPGift)
-        UIBindingHelper::GetItem(count++, FestivalGiftItemList)
-            ->SetUp(IAPProductManager::Inst()->Take(IAPType::HolidayGift, gift), festival->id);
-    FestivalGiftItemList.KeepFirst(count);
+    FestivalGiftItemList.Fill(festival->IAPGift, [festival](FestivalGiftItem& item, int gift) {
+        item.SetUp(IAPProductManager::Inst()->Take(IAPType::HolidayGift, gift), festival->id);
+    });
 }
 
 void Store_GiftBagModel::NewPlayerGiftRefresh() {
@@ -122,26 +120,20 @@ void Store_GiftBagModel::DailyPushPlaneRefresh() {
 void Store_GiftBagModel::BlueprintGiftRefresh() {
     const BlueprintGiftProfile& gifts = ProfileMgr::BlueprintGiftProfile();
     BlueprintGiftOpen = gifts.TimeLeft() > 0;
-    for (int i = 0; i < gifts.Count(); ++i)
-        UIBindingHelper::GetItem(i, BlueprintGiftItemList)
-            ->SetUp(gifts.GetGiftData()[static_cast<size_t>(i)], gifts.StatusOf(i), i);
-    BlueprintGiftItemList.KeepFirst(gifts.Count());
+    BlueprintGiftItemList.Fill(gifts.Count(), [&](BlueprintGiftItem& item, int i) {
+        item.SetUp(gifts.GetGiftData()[static_cast<size_t>(i)], gifts.StatusOf(i), i);
+    });
 }
 
 void Store_GiftBagModel::SupplyBoxRefresh() {
-    int count = 0;
-    for (const ChestBasicCfgInfo& chest :
-         CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfoByTag("iap"))
-        UIBindingHelper::GetItem(count++, SupplyBoxItemList)->SetUp(chest);
-    SupplyBoxItemList.KeepFirst(count);
+    SupplyBoxItemList.Fill(CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfoByTag("iap"),
+                           &SupplyBoxItem::SetUp);
 }
 
 void Store_GiftBagModel::TeamGiftRefresh() {
     TeamGiftOpen = UserProfile::Inst()->InTeam();
     if (!TeamGiftOpen) return;
-    const auto& gifts = IAPProductManager::Inst()->Take(IAPType::TeamGift);
-    for (const auto& gift : gifts) UIBindingHelper::GetItem(gift->index, TeamGiftItemList)->SetUp(gift);
-    TeamGiftItemList.KeepFirst(static_cast<int>(gifts.size()));
+    TeamGiftItemList.Fill(IAPProductManager::Inst()->Take(IAPType::TeamGift), &TeamGiftItem::SetUp);
 }
 
 void Store_GiftBagModel::OnTapFreeFestivalGift() {

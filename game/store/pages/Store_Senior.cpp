@@ -21,10 +21,7 @@ void StoreVipItem::SetUp(const VipCfgInfo& offer) {
 void StoreVipItem::Click() { PageMgr::ShowPopPage<PopPage_BuyVip>(id); }
 
 void Store_SeniorModel::Refresh() {
-    int count = 0;
-    for (const VipCfgInfo& offer : CfgDataCollection::GetVipCfgData().GetAll())
-        UIBinding::UIBindingHelper::GetItem(count++, VipList)->SetUp(offer);
-    VipList.KeepFirst(count);
+    VipList.Fill(CfgDataCollection::GetVipCfgData().GetAll(), &StoreVipItem::SetUp);
 }
 
 void Store_Senior::OnBringIn() {

@@ -30,16 +30,15 @@ const AchievementCfgData& Table() { return CfgDataCollection::GetAchievementCfgD
 
 }  // namespace
 
-bool AchievenmentContext::Show(const Text& tag) {
+void AchievenmentContext::Show(const Text& tag) {
     const AchievementProfile& achievements = ProfileMgr::AchievementProfile();
-    const Achievement* step = Table().GetAchievement(achievements.GetActiveAchievementId(tag));
-    if (!step) return false;
-    const AchievementDetail detail = achievements.CalcAchievementDetail(step->id);
-    const bool isLast = Table().IsLastAchievementWithSameTag(step->id);
-    AchievementId = step->id;
+    const Achievement& step = *Table().GetAchievement(achievements.GetActiveAchievementId(tag));
+    const AchievementDetail detail = achievements.CalcAchievementDetail(step.id);
+    const bool isLast = Table().IsLastAchievementWithSameTag(step.id);
+    AchievementId = step.id;
     AchievementTag = tag;
     ItemName = LocalizeUtils::GetAchievementName(tag);
-    Reward = step->reward;
+    Reward = step.reward;
     Progress = detail.progress;
     ShowTarget(detail.currentValue, detail.targetValue);
     CanReceiveReward = detail.state == AchievementState::WaitReceive;
@@ -51,7 +50,6 @@ bool AchievenmentContext::Show(const Text& tag) {
                : CanReceiveReward   ? AchievementForeground_WaitReceive
                                     : AchievementForeground_Underway;
     if (AchievementCompleted) ProgressText = LanguageManager::GetValue("AchievementCompleted");
-    return true;
 }
 
 /// The time in battle is shown in hours.
@@ -76,10 +74,7 @@ void AchievenmentContext::Click() {
 }
 
 void DailyTask_AchievementModel::Refresh() {
-    int count = 0;
-    for (const Text& tag : Table().GetAllAchievementTag())
-        count += UIBinding::UIBindingHelper::GetItem(count, AchievenmentItemList)->Show(tag);
-    AchievenmentItemList.KeepFirst(count);
+    AchievenmentItemList.Fill(Table().GetAllAchievementTag(), &AchievenmentContext::Show);
 }
 
 int DailyTask_AchievementModel::FirstWaiting() const {

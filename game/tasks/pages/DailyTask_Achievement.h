@@ -20,8 +20,7 @@ public:
     UIBinding::Property<engine::Text> FillIcon;
     UIBinding::Vector3Property RewardPos;
 
-    /// Returns false when there is no such kind.
-    bool Show(const engine::Text& tag);
+    void Show(const engine::Text& tag);
     /// Takes the reward, once its diamonds have risen.
     void Click() override;
 

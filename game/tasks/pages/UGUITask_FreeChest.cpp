@@ -1,5 +1,7 @@
 #include "game/tasks/pages/UGUITask_FreeChest.h"
 
+#include <ranges>
+
 #include "engine/ui/Label.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/DataUtil.h"
@@ -89,9 +91,7 @@ void UGUIFreeChestItem::OnTapReceive() {
 void UGUITask_FreeChest::RefreshUIFreeChestItemGroup() {
     Title = LanguageManager::GetValue("DailyGift");
     if (HasReceivedAll()) return ShowTimeToTomorrow();
-    for (int id = 1; id <= Profile().MaxChestId(); ++id)
-        UIBinding::UIBindingHelper::GetItem(id - 1, ChestItems)->Refresh(id);
-    ChestItems.KeepFirst(Profile().MaxChestId());
+    ChestItems.Fill(std::views::iota(1, Profile().MaxChestId() + 1), &UGUIFreeChestItem::Refresh);
     IsCountDown = false;
 }
 

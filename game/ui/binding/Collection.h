@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+#include <ranges>
 #include <vector>
 
 #include "game/ui/binding/ItemContext.h"
@@ -31,7 +33,7 @@ public:
     /// Adds a new item at the end.
     virtual ItemContext* AddNew() = 0;
 
-    /// Keeps the first items and removes the others, after a list was filled again.
+    /// Keeps the first items and removes the others.
     void KeepFirst(int count);
     // It is cheaper to give the existing items other values, since each item that comes or goes brings or
     // takes a row.
@@ -51,10 +53,40 @@ private:
     engine::Callable<void(ItemContext*)> _select;
 };
 
+template <class T>
+class Collection;
+
+/// For lists that are not filled at once; see Collection::Fill.
+class UIBindingHelper {
+public:
+    /// The item at an index, or a new one at the end.
+    template <class T>
+    static T* GetItem(int index, Collection<T>& collection, bool* isCreate = nullptr) {
+        const bool isNew = index >= collection.ItemsCount();
+        if (isCreate) *isCreate = isNew;
+        return isNew ? collection.AddNew() : collection.GetItem(index);
+    }
+};
+
 /// A list that a page shows: `UIBinding::Collection<ShopRow> Rows;`
 template <class T>
 class Collection : public AnyCollection {
 public:
+    /// Shows these values and no others: `Rows.Fill(offers, &ShopRow::Show)`, or with a function that takes
+    /// an item and its value. Items stay, with their rows, and only as many come or go as are too few or too
+    /// many.
+    template <std::ranges::input_range Values, class Show>
+    void Fill(Values&& values, const Show& show) {
+        int count = 0;
+        for (auto&& value : values) std::invoke(show, *UIBindingHelper::GetItem(count++, *this), value);
+        KeepFirst(count);
+    }
+    /// The same for a number of items, each with its index as the value.
+    template <class Show>
+    void Fill(int count, const Show& show) {
+        Fill(std::views::iota(0, count), show);
+    }
+
     void Add(T* item) { Insert(item, ItemsCount()); }
     /// An index beyond the ends appends the item.
     void Insert(T* item, int position) { InsertBase(item, position); }
@@ -68,18 +100,6 @@ public:
         const auto item = engine::Make<T>();
         Add(item);
         return item;
-    }
-};
-
-/// Fills a list again: GetItem returns the item at an index, or a new one at the end. KeepFirst removes those
-/// that are left over.
-class UIBindingHelper {
-public:
-    template <class T>
-    static T* GetItem(int index, Collection<T>& collection, bool* isCreate = nullptr) {
-        const bool isNew = index >= collection.ItemsCount();
-        if (isCreate) *isCreate = isNew;
-        return isNew ? collection.AddNew() : collection.GetItem(index);
     }
 };
 

@@ -103,6 +103,23 @@ TEST(Binding, CollectionsTellBeforeTheyChange) {
     EXPECT_EQ(pilots.ItemsCount(), 2);
 }
 
+TEST(Binding, AListThatIsFilledAgainKeepsItsItems) {
+    Collection<PilotRow> pilots;
+    std::vector<Text> heard;
+    pilots.OnItemInsert.Add([&](int at, ItemContext*) { heard.push_back(Format("+{0}", at)); });
+    pilots.OnItemRemove.Add([&](int at) { heard.push_back(Format("-{0}", at)); });
+    const auto fill = [&](const std::vector<Text>& names) {
+        pilots.Fill(names, [](PilotRow& row, const Text& name) { row.Name = name; });
+    };
+    fill({"Ann", "Bob"});
+    const Ref<PilotRow> first = pilots.GetItem(0);
+    fill({"Cleo", "Dan", "Eve"});
+    fill({"Finn"});
+    EXPECT_EQ(heard, (std::vector<Text>{"+0", "+1", "+2", "-2", "-1"}));
+    EXPECT_EQ(pilots.GetItem(0), first);
+    EXPECT_EQ(first->Name, "Finn");
+}
+
 TEST(Binding, MembersAreFoundByName) {
     const Ref<SquadronModel> model = Make<ProudSquadronModel>();
     const auto find = [&](std::string_view path) { return BindingCore::FindProperty(model, path).member; };

@@ -13,10 +13,7 @@ namespace {
 void RefreshModel(AvatarType type, UIBinding::Collection<AvatarModel>& list) {
     std::vector<AvatarInfo> avatars = CfgDataCollection::GetAvatarCfgData().GetAllAvatarInfo(type);
     std::ranges::stable_sort(avatars, {}, &AvatarInfo::ord);
-    int count = 0;
-    for (const AvatarInfo& avatar : avatars)
-        UIBinding::UIBindingHelper::GetItem(count++, list)->Show(avatar.id);
-    list.KeepFirst(count);
+    list.Fill(avatars, [](AvatarModel& row, const AvatarInfo& avatar) { row.Show(avatar.id); });
 }
 
 }  // namespace

@@ -6,10 +6,9 @@ using namespace engine;
 using enum PlaneCategory;
 
 void Person_Plane::OnRefresh() {
-    int count = 0;
-    for (const PlaneCategory category : {C, B, A, S}) {
-        const Text plane = PlaneRecordMgr::Inst()->GetCurrentCategoryPlane(category);
-        if (!plane.IsEmpty()) UIBinding::UIBindingHelper::GetItem(count++, PlaneList)->Show(plane);
-    }
-    PlaneList.KeepFirst(count);
+    std::vector<Text> planes;
+    for (const PlaneCategory category : {C, B, A, S})
+        if (const Text plane = PlaneRecordMgr::Inst()->GetCurrentCategoryPlane(category); !plane.IsEmpty())
+            planes.push_back(plane);
+    PlaneList.Fill(planes, &UGUICommonPlaneModel::Show);
 }

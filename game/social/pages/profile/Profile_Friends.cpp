@@ -52,10 +52,5 @@ void Profile_Friends::ShowProfile(Vector3, int id, int, Text, bool) {
 
 void Profile_Friends::ShowFriends(const Leaderboards& friends) {
     if (!IsConnected) return;
-    int place = 0;
-    for (const Leaderboard& one : friends) {
-        UIBinding::UIBindingHelper::GetItem(place, FriendsList)->Show(one, place);
-        ++place;
-    }
-    FriendsList.KeepFirst(place);
+    FriendsList.Fill(friends, [](auto& row, const Leaderboard& one) { row.Show(one, row.PositionIndex); });
 }
