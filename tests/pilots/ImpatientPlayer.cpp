@@ -81,23 +81,14 @@ Text Belongings() {
 }  // namespace
 
 ImpatientPlayer::ImpatientPlayer(uint32_t seed)
-    : _records(Files::PersistentFolder() + "/players"),
-      _random(seed),
-      _hear([this](const std::string& text, const std::string&, LogType type) {
-          const bool isFault = type == LogType::Error || type == LogType::Exception;
-          if (isFault && !text.starts_with("www error"))
-              _errors.push_back(text);  // he breaks the connection himself
-      }) {
+    : _records(Files::PersistentFolder() + "/players"), _random(seed) {
     Random::Shared().Seed(seed);
     StartServers();
     DataAsset<PhotonParams>("PhotonParams").Port = _rooms->Port();
     AVParams::Inst().Port = _chats->Port();
     AV::Logout();  // it still looks for another port
-    Log::AddListener(_hear);
     BecomeRich();
 }
-
-ImpatientPlayer::~ImpatientPlayer() { Log::RemoveListener(_hear); }
 
 /// So that most pages are open to him, and to the other player.
 void ImpatientPlayer::BecomeRich() {
@@ -258,7 +249,7 @@ void ImpatientPlayer::Rest() {
     GoHome();
     CheckHangar();
     CheckGoods();
-    CheckLog();
+    _errors.Check();
 }
 
 /// Presses whatever ends a battle, or the search for one.
@@ -322,10 +313,6 @@ void ImpatientPlayer::TryTeam() {
     }
     TapAround();
     Rest();
-}
-
-void ImpatientPlayer::CheckLog() {
-    if (!_errors.empty()) throw Error("the log has an error: " + _errors.front());
 }
 
 void ImpatientPlayer::CheckHangar() {

@@ -3,10 +3,10 @@
 #include <deque>
 #include <optional>
 
-#include "engine/core/Log.h"
 #include "engine/maths/Random.h"
 #include "localserver/battle/rooms/RoomServer.h"
 #include "localserver/chat/ChatServer.h"
+#include "tests/pilots/LogErrors.h"
 #include "tests/pilots/Newcomer.h"
 
 /// The most impatient player there is. He taps at random, mostly on controls, and doesn't wait for anything.
@@ -16,7 +16,6 @@
 class ImpatientPlayer : public Newcomer {
 public:
     explicit ImpatientPlayer(uint32_t seed);
-    ~ImpatientPlayer() override;
 
     /// It is an error when something does not hold.
     void Play(double minutes);
@@ -48,7 +47,6 @@ private:
     void TryTeam();
 
     // What must always hold at rest.
-    void CheckLog();
     void CheckHangar();
     void CheckGoods();
 
@@ -61,6 +59,5 @@ private:
     bool _isAsked = false;
     double _answerTime = 0;
     std::deque<engine::Text> _deeds;
-    std::vector<std::string> _errors;
-    const engine::Log::Listener _hear;
+    LogErrors _errors;
 };

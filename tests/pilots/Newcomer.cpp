@@ -96,8 +96,8 @@ const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
 
 Newcomer::Newcomer(Beginning beginning, double minute, const DateTime& firstDay)
     : _server(Files::PersistentFolder() + "/players"),
-      _http(0, [this](const auto& request) { return Answer(request); }) {
-    _start = (firstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds();
+      _http(0, [this](const auto& request) { return Answer(request); }),
+      _start(BeginningOn(firstDay)) {
     Time::Simulate(_start + static_cast<int64_t>(minute * 60'000));
     Screen::SetSize(1280, 720);
     Identifys::GetDeviceId = [] { return Text("phone"); };
@@ -108,6 +108,10 @@ Newcomer::Newcomer(Beginning beginning, double minute, const DateTime& firstDay)
     LetFly<ScreenPilot>();
     WaitFor("the hangar", &Level2::IsOpen);
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+}
+
+int64_t Newcomer::BeginningOn(const DateTime& firstDay) {
+    return (firstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds();
 }
 
 Vector2 Newcomer::ScreenSize() {

@@ -13,12 +13,15 @@ class Newcomer : public engine::Shared {
 public:
     /// The hour at which he begins; by default on a Monday between two festivals.
     static constexpr int FirstHour = 8;
+    inline static const engine::DateTime FirstDay{2027, 2, 1};
+    /// That hour on the device's clock.
+    static int64_t BeginningOn(const engine::DateTime& firstDay);
 
     /// Starts the game, up to the hangar, or only to its first page. That leads a new player into his first
     /// flight. The minutes since the installation are more than 0 when the game was started before.
     enum class Beginning { Hangar, FirstFlight };
     explicit Newcomer(Beginning beginning = Beginning::Hangar, double minute = 0,
-                      const engine::DateTime& firstDay = {2027, 2, 1});
+                      const engine::DateTime& firstDay = FirstDay);
 
     /// Chooses who flies from now on: a component that touches the screen.
     template <class Pilot>

@@ -1,0 +1,75 @@
+#include "tests/pilots/Friend.h"
+
+#include <sys/socket.h>
+
+#include "engine/system/Files.h"
+
+using namespace engine;
+
+Friend::Friend(const Text& name, const std::string& folder, FriendsServer& server)
+    : _name(name), _folder(folder + "/" + name.Str()), _server(server) {
+    const Json ids = Json::Object{{"UserId", name}, {"DeviceId", name + "phone"}};
+    Files::Write(_folder + "/preferences.json", ids.Write());
+}
+
+void Friend::StartGame(double minute, uint32_t seed) {
+    int ends[2];
+    if (socketpair(AF_UNIX, SOCK_STREAM, 0, ends) != 0) throw Error("a channel cannot be opened");
+    fcntl(ends[0], F_SETFD, FD_CLOEXEC);
+    _game = std::make_unique<Program>(std::vector<std::string>{"pilots", "friend", std::to_string(ends[1])});
+    close(ends[1]);
+    _channel = std::make_unique<Channel>(ends[0]);
+    _channel->Send(Json::Object{{"folder", _folder},
+                                {"minute", minute},
+                                {"seed", seed},
+                                {"rooms", _server.RoomsPort()},
+                                {"chats", _server.ChatsPort()}});
+    _minute = minute;
+    _isBusy = true;
+    Hear(_channel->Receive());
+}
+
+void Friend::KillGame() {
+    _game->Kill();
+    _game = nullptr;
+    _errand = {};
+}
+
+void Friend::Ask(const Text& errand, const Json::List& values) {
+    _errand = Json::Object{{"name", errand}, {"values", values}};
+    _isBusy = true;
+}
+
+void Friend::Play() {
+    Json turn = Json::Object{};
+    if (!_errand.IsNull()) turn.Set("errand", std::exchange(_errand, {}));
+    _channel->Send(turn);
+    Hear(_channel->Receive());
+}
+
+/// Answers what his game asks the server until the frame is over.
+void Friend::Hear(const Json& news) {
+    Json next = news;
+    for (; next.Contains("path"); next = _channel->Receive()) {
+        HttpServer::Request request{
+            next["path"].ToText().Str(), {}, next["body"].ToText().Str(), next["host"].ToText().Str()};
+        for (const auto& [name, value] : next["fields"].Members())
+            request.fields[name] = value.ToText().Str();
+        const HttpServer::Answer answer = _server.Answer(request);
+        _channel->Send(Json::Object{{"body", answer.body}, {"status", answer.status}});
+    }
+    if (next.IsNull()) throw Error(_name.Str() + "'s game has crashed" + LastNotes());
+    if (next.Contains("error"))
+        throw Error(_name.Str() + ": " + next["error"].ToText().Str() + LastNotes());
+    _minute = next["minute"].Number().value();
+    if (next["done"].IsNull()) return;
+    _told = next["done"];
+    _isBusy = false;
+}
+
+/// The end of his game's log.
+std::string Friend::LastNotes() const {
+    constexpr size_t Most = 3000;
+    const std::string log = Files::Read(_folder + "/log").value_or("");
+    return "\n..." + log.substr(log.size() - std::min(log.size(), Most));
+}
