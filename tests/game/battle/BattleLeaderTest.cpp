@@ -480,7 +480,10 @@ TEST_F(BattleLeaderTest, FriendsFightAmongThemselvesAndForNothing) {
     ASSERT_THAT(all, SizeIs(2));
     EXPECT_EQ(all[1]->NickName, known.StandingOf(-3).name) << "the rival of the team has accepted";
     const Json before = Record("ana").Profile();
+    Pass(0.5f);
+    EXPECT_FALSE(leader->NeedsMaster()) << "the host may be slow until it has begun";
     Begin();
+    EXPECT_TRUE(leader->NeedsMaster());
     for (int life = 0; life < 3; ++life) ShootDown(1, all[1]->ActorNr), Pass(4.5f);
     EXPECT_EQ(Result()["Battle"]["Blue"], 3);
     Json changes = Record("ana").ChangesSince(before);
