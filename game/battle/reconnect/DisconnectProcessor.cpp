@@ -62,8 +62,7 @@ void DisconnectProcessor::OnLeftRoomEvent() {
 void DisconnectProcessor::OnPhotonJoinRoomFailedEvent(const RoomError& error) {
     constexpr int StillActive = 32746;
     if (!Reconnecting) return;
-    // A room that is gone, or does not expect the player any more, never takes him back.
-    if (error.Code == RoomError::NoSuchRoom || error.Code == RoomError::IsClosed) {
+    if (error.IsForGood()) {
         StartRoutine(GiveUp());
         return;
     }
