@@ -138,8 +138,8 @@ void BattleRoom::SetMaster(int actorNr) {
 /// given up. Before there are any he may be slow: a battle among friends ends with its host.
 void BattleRoom::ReplaceSilentMaster() {
     constexpr float Patience = 1.5f;
-    const auto speaks = [&](RoomPlayer& player) {
-        return !player.IsInactive && _host.Silence(MemberOf(player).connection) < Patience;
+    const auto speaks = [&](const RoomPlayer& player) {
+        return !player.IsInactive && Silence(player.ActorNr) < Patience;
     };
     RoomPlayer* master = _room.FindPlayer(_room.MasterActorNr);
     if (master && speaks(*master)) return;
@@ -213,6 +213,11 @@ void BattleRoom::Close() {
 bool BattleRoom::IsOver() const {
     const int patience = _room.Players.empty() ? _emptyTtl : LongestWait;
     return !_leader || (!FirstPresent() && HasPassed(_lastPresence, patience));
+}
+
+float BattleRoom::Silence(int actorNr) const {
+    RoomPlayer* player = _room.FindPlayer(actorNr);
+    return player ? _host.Silence(MemberOf(*player).connection) : 0;
 }
 
 void BattleRoom::Tell(uint8_t code, const Boxed& content) { PassOn(Server, code, content); }

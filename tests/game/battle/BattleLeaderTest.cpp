@@ -448,6 +448,20 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
     EXPECT_EQ(result["Players"][1]["rv"], -10);
 }
 
+TEST_F(BattleLeaderTest, NoBattleBeginsWithSomebodyWhoHasLostHisConnection) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    room.silentNr = 2;
+    Pass(9);
+    EXPECT_FALSE(room.Take(Code::StartLoadBattlefield));
+    players[1]->IsInactive = true;
+    leader->OnLeft(*players[1]);
+    EXPECT_THAT(room.sentAway, ElementsAre(2));
+    Join("cleo");
+    Pass(2);
+    EXPECT_TRUE(room.Take(Code::StartLoadBattlefield));
+}
+
 TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
     MakeTeam({"ana", "ben", "cleo", "dan", "eve"});
     room.room.IsVisible = false;
