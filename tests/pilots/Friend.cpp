@@ -6,13 +6,13 @@
 
 using namespace engine;
 
-Friend::Friend(const Text& name, const std::string& folder, FriendsServer& server)
-    : _name(name), _folder(folder + "/" + name.Str()), _server(server) {
+Friend::Friend(const Text& name, const std::string& folder, FriendsServer& server, uint32_t seed)
+    : _name(name), _folder(folder + "/" + name.Str()), _server(server), _random(seed) {
     const Json ids = Json::Object{{"UserId", name}, {"DeviceId", name + "phone"}};
     Files::Write(_folder + "/preferences.json", ids.Write());
 }
 
-void Friend::StartGame(double minute, uint32_t seed) {
+void Friend::StartGame() {
     int ends[2];
     if (socketpair(AF_UNIX, SOCK_STREAM, 0, ends) != 0) throw Error("a channel cannot be opened");
     fcntl(ends[0], F_SETFD, FD_CLOEXEC);
@@ -20,28 +20,31 @@ void Friend::StartGame(double minute, uint32_t seed) {
     close(ends[1]);
     _channel = std::make_unique<Channel>(ends[0]);
     _channel->Send(Json::Object{{"folder", _folder},
-                                {"minute", minute},
-                                {"seed", seed},
+                                {"minute", _minute},
+                                {"seed", _random.Range(0, 1'000'000)},
                                 {"rooms", _server.RoomsPort()},
                                 {"chats", _server.ChatsPort()}});
-    _minute = minute;
-    _isBusy = true;
+    _stoodStill = 0;
     Hear(_channel->Receive());
 }
 
-void Friend::KillGame() {
-    _game->Kill();
+void Friend::KillGame(double minutes) {
+    if (_game) _game->Kill();
     _game = nullptr;
-    _errand = {};
+    _errand = _told = {};
+    _isBusy = true;
+    _minute += minutes;
 }
 
 void Friend::Ask(const Text& errand, const Json::List& values) {
     _errand = Json::Object{{"name", errand}, {"values", values}};
+    _told = {};
     _isBusy = true;
 }
 
 void Friend::Play() {
-    Json turn = Json::Object{};
+    if (!_game) return StartGame();
+    Json turn = Json::Object{{"isCut", _minute < _cutUntil}, {"stoodStill", std::exchange(_stoodStill, 0)}};
     if (!_errand.IsNull()) turn.Set("errand", std::exchange(_errand, {}));
     _channel->Send(turn);
     Hear(_channel->Receive());
@@ -59,8 +62,7 @@ void Friend::Hear(const Json& news) {
         _channel->Send(Json::Object{{"body", answer.body}, {"status", answer.status}});
     }
     if (next.IsNull()) throw Error(_name.Str() + "'s game has crashed" + LastNotes());
-    if (next.Contains("error"))
-        throw Error(_name.Str() + ": " + next["error"].ToText().Str() + LastNotes());
+    if (next.Contains("error")) throw Error(_name.Str() + ": " + next["error"].ToText().Str() + LastNotes());
     _minute = next["minute"].Number().value();
     if (next["done"].IsNull()) return;
     _told = next["done"];

@@ -3,15 +3,30 @@
 #include "engine/input/Input.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/RoomClient.h"
 #include "game/boot/Level2.h"
+#include "game/chat/AVChatMessageHandler.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ReputationProfile.h"
 #include "game/player/UserProfile.h"
-#include "game/player/net/Client.h"
 #include "game/social/TeamProfile.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
+
+namespace {
+
+bool IsInBattle() { return BattleManager::Exist(); }
+bool IsOver() { return IsInBattle() && BattleManager::IsGameOver(); }
+
+/// Whether he neither fights nor waits for a battle.
+bool IsFree() {
+    return Level2::IsOpen() && !IsInBattle() && !PageMgr::IsPageActice("PopPage_Versus") &&
+           Photon::RoomClient::Inst()->ConnectionState() == Photon::ConnectionState::Disconnected;
+}
+
+}  // namespace
 
 // ---- the team
 
@@ -45,6 +60,20 @@ void FriendErrands::Say(Text text) {
     GoHome();
 }
 
+void FriendErrands::AskForBlueprints() {
+    OpenTeam();
+    _player.Press("Social_Team", "Blueprints");
+    _player.PressItem("PopPage_DonateRequest", "Window/Planes/List/Content/Allowed", 0);
+    _player.Press("PopPage_DonateRequest", "Request");
+    GoHome();
+}
+
+void FriendErrands::GiveBlueprints() {
+    OpenTeam();
+    _player.Press("Social_Team", "Give");
+    GoHome();
+}
+
 void FriendErrands::OpenTeam() { _player.GoTo("SocialPage", "MainPage", "Social"); }
 
 void FriendErrands::Write(std::string_view page, std::string_view field, const Text& text) {
@@ -57,48 +86,91 @@ void FriendErrands::Write(std::string_view page, std::string_view field, const T
 
 /// Leaves all pages over the hangar.
 void FriendErrands::GoHome() {
-    for (const char* page : {"PopPage_Team", "PopPage_FriendlyBattle", "PopPage_ChoosePvpPage"})
+    for (const char* page :
+         {"PopPage_Team", "PopPage_DonateRequest", "PopPage_FriendlyBattle", "PopPage_ChoosePvpPage"})
         _player.Leave(page, "Close");
     _player.Leave("SocialPage", "Back");
 }
 
 // ---- battles
 
-Json FriendErrands::Fight(Text way) {
+Json FriendErrands::Fight(Text way, bool wantsRematch) {
     _player.GoTo("PopPage_ChoosePvpPage", "MainPage", "Pvp");
-    _player.GoTo("PopPage_Versus", "PopPage_ChoosePvpPage", way.Str());
-    return SeeBattle();
+    _player.Press("PopPage_ChoosePvpPage", way.Str());
+    return SeeBattle(wantsRematch);
 }
 
-Json FriendErrands::SeeBattle() {
+Json FriendErrands::Invite(Text way, bool wantsRematch) {
+    OpenTeam();
+    _player.Press("Social_Team", "Battle");
+    _player.Press("PopPage_FriendlyBattle", way.Str());
+    return SeeBattle(wantsRematch);
+}
+
+Json FriendErrands::AcceptInvitation(bool wantsRematch) {
+    constexpr int Patience = 20;  // seconds
+    OpenTeam();
+    for (int waited = 0; waited < Patience && !_player.Press("Social_Team", "Join"); ++waited)
+        _player.Wait(1);
+    return SeeBattle(wantsRematch);
+}
+
+Json FriendErrands::SeeBattle(bool wantsRematch) {
+    AwaitEnd();
+    const Json seen = IsOver() ? SeeResult() : Json::Object{};
+    if (wantsRematch && IsOver()) {
+        _player.Visit("PopPage_GameOverVersus", [this] { AskForRematch(); });
+        AwaitEnd();
+    }
+    _player.WaitFor("the way home", &IsFree);
+    _player.ReadNews();
+    GoHome();
+    return seen;
+}
+
+/// Waits until he sees a result, or is in the hangar again without one.
+void FriendErrands::AwaitEnd() {
     constexpr float Longest = 12;  // minutes
     _player.WaitFor(
-        "the end of the battle", [] { return BattleManager::Exist() && BattleManager::IsGameOver(); },
-        Longest);
+        "the end of a battle", [] { return IsOver() || IsFree(); }, Longest);
+}
+
+void FriendErrands::AskForRematch() {
+    constexpr int Patience = 20;  // seconds
+    for (int waited = 0; waited < Patience; ++waited) {
+        if (_player.Press("PopPage_GameOverVersus", "Ask"))
+            return _player.WaitFor("the rematch", [] { return !IsOver(); });
+        _player.Wait(1);
+    }
+}
+
+Json FriendErrands::SeeResult() {
     const auto& result = *FightStatusDataMgr::Inst();
-    Json seen = Json::Object{{"isWon", result.GameResult == GameResult::Win},
-                             {"own", result.TeammateScore},
-                             {"others", result.OpponentScore}};
-    _player.WaitFor("the way back", [] { return Level2::IsOpen() && !BattleManager::Exist(); });
-    _player.ReadNews();
-    return seen;
+    const auto& room = *Photon::GameRoomMgr::Inst();
+    Json people;
+    for (const PlayerGameData* player : room.PlayerGameDatas()) people.Append(player->NickName);
+    return Json::Object{{"room", room.RoomName},
+                        {"isWon", result.GameResult == GameResult::Win},
+                        {"own", result.TeammateScore},
+                        {"others", result.OpponentScore},
+                        {"people", people}};
 }
 
 // ---- what he has
 
 Json FriendErrands::Tell() {
-    Client::Request("UpdateUserProfile");
-    _player.Wait(3);
+    _player.CheckGoods();
     const UserProfile& player = *UserProfile::Inst();
     const TeamProfile& team = ProfileMgr::TeamProfile();
-    Json members;
-    if (player.InTeam())
-        for (const auto& [id, member] : team.TeamMembers)
-            members.Set(std::to_string(id),
-                        Json::List{member->UserAlias, static_cast<int>(member->TeamTitle), member->VSPoint});
-    return Json::Object{{"medals", player.Medal()},
-                        {"gold", player.Gold()},
-                        {"diamonds", player.Diamond()},
-                        {"team", player.TeamId},
-                        {"members", members}};
+    Json members = Json::Object{}, talk = Json::List{};
+    for (const auto& [id, member] : team.TeamMembers)
+        members.Set(std::to_string(id), Json::List{member->UserAlias, static_cast<int>(member->TeamTitle),
+                                                   member->VSPoint, member->Level});
+    for (const auto& message : AVChatMessageHandler::Inst()->DisplayTeamTextMessages)
+        talk.Append(message->TextContent);
+    return Json::Object{
+        {"own", Json::Object{{"id", player.id},
+                             {"medals", player.Medal()},
+                             {"reputation", ProfileMgr::ReputationProfile().ReputationValue}}},
+        {"team", Json::Object{{"id", player.TeamId}, {"members", members}, {"talk", talk}}}};
 }

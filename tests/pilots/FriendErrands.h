@@ -12,17 +12,28 @@ public:
     void FoundTeam(engine::Text name);
     void JoinTeam(engine::Text name);
     void Say(engine::Text text);
+    void AskForBlueprints();
+    /// Gives blueprints to all who have asked for those that he has.
+    void GiveBlueprints();
 
-    /// Searches for others: "Duel", "Pairs" or "Teams". Fights, and tells how it went.
-    engine::Json Fight(engine::Text way);
+    // These tell how the battle went; nothing when none came about, or when he had lost the way back.
 
-    /// What this device says of the player and his team.
+    /// Searches for others, in a way that a page offers: "Duel", "Pairs" or "Teams".
+    engine::Json Fight(engine::Text way, bool wantsRematch);
+    /// Invites his team to such a battle.
+    engine::Json Invite(engine::Text way, bool wantsRematch);
+    engine::Json AcceptInvitation(bool wantsRematch);
+
+    /// Checks that device and server agree on what he has, and tells what he sees of himself and his team.
     engine::Json Tell();
 
 private:
     void OpenTeam();
     void Write(std::string_view page, std::string_view field, const engine::Text& text);
-    engine::Json SeeBattle();
+    engine::Json SeeBattle(bool wantsRematch);
+    void AwaitEnd();
+    void AskForRematch();
+    static engine::Json SeeResult();
     void GoHome();
 
     Newcomer& _player;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/maths/Random.h"
 #include "tests/pilots/Channel.h"
 #include "tests/pilots/FriendErrands.h"
 #include "tests/pilots/LogErrors.h"
@@ -16,6 +17,7 @@ public:
 
 protected:
     void AwaitOthers() override;
+    float Lateness() override;
     HttpServer::Answer Answer(const HttpServer::Request& request) override;
 
 private:
@@ -24,6 +26,8 @@ private:
     void AwaitTurn();
 
     const Channel& _evening;
+    engine::Random _random;
     engine::Json _errand, _done;
+    bool _isCut = false;
     LogErrors _errors;
 };

@@ -14,6 +14,7 @@ public:
 
     int RoomsPort() const { return _rooms->Port(); }
     int ChatsPort() const { return _chats->Port(); }
+    bool HasBattles() const { return !_rooms->IsIdle(); }
     /// Works until this time, in minutes since its start.
     void WorkUntil(double minute);
     HttpServer::Answer Answer(const HttpServer::Request& request) const { return _game.Handle(request); }

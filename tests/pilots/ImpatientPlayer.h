@@ -24,6 +24,7 @@ public:
 
 protected:
     void AwaitOthers() override;
+    float Lateness() override;
     HttpServer::Answer Answer(const HttpServer::Request& request) override;
 
 private:
@@ -46,9 +47,9 @@ private:
     void TryBattle();
     void TryTeam();
 
-    // What must always hold at rest.
+    /// What must always hold at rest.
+    void CheckAll();
     void CheckHangar();
-    void CheckGoods();
 
     const std::string _records;
     std::optional<RoomServer> _rooms;
@@ -56,8 +57,6 @@ private:
     engine::Random _random;
     engine::Text _other;  // the player who has lent the device, or will
     bool _isCalm = true;  // whether answers come at once
-    bool _isAsked = false;
-    double _answerTime = 0;
     std::deque<engine::Text> _deeds;
     LogErrors _errors;
 };

@@ -540,7 +540,7 @@ void ShowImpatience(int hours, int firstSeed) {
 void ShowFriends(int evenings, int firstSeed) {
     std::vector<std::function<Text()>> jobs;
     for (int seed = firstSeed; seed < firstSeed + evenings; ++seed)
-        jobs.push_back([=] { return Evening(static_cast<uint32_t>(seed)).Spend(); });
+        jobs.push_back([=] { return Evening(static_cast<uint32_t>(seed)).Spend(20); });
     RunAll(jobs);
 }
 
