@@ -166,8 +166,9 @@ Json FriendErrands::Tell() {
     for (const auto& [id, member] : team.TeamMembers)
         members.Set(std::to_string(id), Json::List{member->UserAlias, static_cast<int>(member->TeamTitle),
                                                    member->VSPoint, member->Level});
-    for (const auto& message : AVChatMessageHandler::Inst()->DisplayTeamTextMessages)
-        talk.Append(message->TextContent);
+    for (const TextMessage* message : AVChatMessageHandler::Inst()->DisplayTeamTextMessages)
+        if (const TextMessage& said = *message; typeid(said) == typeid(TextMessage))
+            talk.Append(said.TextContent);
     return Json::Object{
         {"own", Json::Object{{"id", player.id},
                              {"medals", player.Medal()},
