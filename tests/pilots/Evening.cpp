@@ -151,10 +151,10 @@ void Evening::AwaitAll() {
 
 /// Whoever's clock is behind goes on.
 void Evening::Play() {
+    if (_minute >= _nextMishap) Disturb();
     Friend& next = *std::ranges::min_element(_friends, {}, &Friend::Minute);
     _minute = next.Minute();
     _server.WorkUntil(_minute);
-    if (_minute >= _nextMishap) Disturb();
     next.Play();
 }
 
