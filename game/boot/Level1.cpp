@@ -45,6 +45,7 @@ void Level1::OnCreated() {
 void Level1::OnDestroyed() {
     Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &Level1::UserProfileUpdate);
     Messenger::RemoveListener(MessengerName::MSG_OccurError, this, &Level1::OccurError);
+    PhotonPlugin::OnPhotonJoinRoomFailedEvent->Remove({this, &Level1::OnRoomRefused});
 }
 
 Routine Level1::LogIn() {
@@ -62,18 +63,24 @@ Routine Level1::LogIn() {
     Next();
 }
 
-/// Returns to the last battle. It is given up when the room does not begin it in time.
+/// Returns to the last battle. For a moment after a crash the server believes that he is still there, and
+/// refuses him; so he asks again as long as the room keeps his place. The battle is given up when the room
+/// does not begin it in time.
 Routine Level1::RejoinBattle(GameRoomMgr::LastRoom last) {
     constexpr double Patience = 10;
     LoadingPage->LoadingTip = LanguageManager::GetValue("BackToBattle");
     RoomClient::Use(Make<OnlineRoom>());
-    const auto joined =
-        PhotonClient::ConnectToPhotonAndRejoinRoomAsync(last.serverAddress, last.port, last.roomName);
+    PhotonPlugin::OnPhotonJoinRoomFailedEvent->Add({this, &Level1::OnRoomRefused});
     const double end = Time::SinceStart() + Patience;
-    co_await Until([=] {
-        const bool hasFailed = joined->IsDone() && !joined->Succeeded();
-        return hasFailed || !GameRoomMgr::Inst()->IsWating() || Time::SinceStart() > end;
-    });
+    const auto isDecided = [=, this] {
+        return _isRoomGone || !GameRoomMgr::Inst()->IsWating() || Time::SinceStart() > end;
+    };
+    while (!isDecided()) {
+        const auto joined =
+            PhotonClient::ConnectToPhotonAndRejoinRoomAsync(last.serverAddress, last.port, last.roomName);
+        co_await Until([=] { return isDecided() || (joined->IsDone() && !joined->Succeeded()); });
+        if (!isDecided()) co_await RealSeconds(0.5f);
+    }
     if (GameRoomMgr::Inst()->IsInBattle()) co_return;
     RoomClient::Inst()->Disconnect();
     GameRoomMgr::ClearLastPhotonRoom();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/IRoomListener.h"
 #include "game/boot/LoadingLevel.h"
 
 /// Logs the player in. Then it leads to the hangar, into his first flight, or back into a battle that he has
@@ -16,6 +17,7 @@ private:
     engine::Routine LogIn();
     engine::Routine GetUserProfile();
     engine::Routine RejoinBattle(Photon::GameRoomMgr::LastRoom last);
+    void OnRoomRefused(const Photon::RoomError& error) { _isRoomGone |= error.IsForGood(); }
     void Next();
 
     void UserProfileUpdate();
@@ -23,4 +25,5 @@ private:
     void OccurError() { LoadingPage->StopLoadProgress(); }
 
     bool _loginSuccess = false;
+    bool _isRoomGone = false;
 };

@@ -1,14 +1,20 @@
 #include "tests/pilots/Belongings.h"
 
+#include "engine/data/Format.h"
+#include "engine/data/Texts.h"
+#include "engine/reflect/ClassInfo.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
 #include "game/hangar/BlueprintRecordMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/operations/MiscResProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
+#include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
 
@@ -46,3 +52,17 @@ Belongings Belongings::Now() {
 }
 
 double Belongings::Worth() const { return gold + GoldForDiamonds(diamonds) + things; }
+
+Text Belongings::List() {
+    std::vector<Text> all;
+    const auto add = [&](const Text& name, int amount) { all.push_back(Format("{0}: {1}", name, amount)); };
+    add("experience", UserProfile::Inst()->Exp());
+    for (const EnumValue& type : EnumInfo::Of(typeid(CostType))->values)
+        if (const int owned = CostHelper::GetOwnVal(static_cast<CostType>(type.value)); owned != 0)
+            add(type.name, owned);
+    for (const Text& plane : PlaneRecordMgr::Inst()->GetOwnedPlanes())
+        add(plane, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
+    for (const char* weapon : {"M2", "M3", "M4", "M5", "C2", "C3", "C4", "C5"})
+        add(weapon, WeaponRecordHelper::GetAmountLeft(weapon));
+    return Join(all, ", ");
+}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Text.h"
+
 /// What a player has to spend. Weapons, equipment and planes don't count.
 struct Belongings {
     double gold = 0;
@@ -7,6 +9,8 @@ struct Belongings {
     double things = 0;  // chips, gears, blueprints, keys and fireworks: what they cost elsewhere, in gold
 
     static Belongings Now();
+    /// All that the player owns, each thing by its name, to be compared.
+    static engine::Text List();
     double Worth() const;
     Belongings Since(const Belongings& before) const {
         return {gold - before.gold, diamonds - before.diamonds, things - before.things};

@@ -1,7 +1,5 @@
 #include "tests/pilots/ImpatientPlayer.h"
 
-#include <thread>
-
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
 #include "engine/input/Input.h"
@@ -9,7 +7,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
-#include "engine/threads/Underway.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Selection.h"
@@ -25,18 +22,11 @@
 #include "game/chat/AVParams.h"
 #include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
-#include "game/hangar/PlaneLevelRecordMgr.h"
-#include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
 #include "game/player/UserProfile.h"
-#include "game/player/net/Client.h"
 #include "game/player/net/RPCModelServer.h"
-#include "game/player/net/ServerHelper.h"
-#include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
-#include "game/weapons/WeaponRecordHelper.h"
 #include "localserver/battle/rooms/BattleLeaders.h"
 #include "localserver/player/Players.h"
 #include "localserver/social/RivalLife.h"
@@ -47,8 +37,6 @@ namespace {
 
 constexpr float LongestFrame = 1 / 30.0f;
 constexpr size_t Remembered = 40;  // deeds
-
-bool IsServerAsked() { return ServerHelper::Exist() && ServerHelper::Inst()->connecting; }
 
 bool IsInBattle() { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); }
 
@@ -63,41 +51,17 @@ Text PathOf(const SceneObject& element) {
     return (page ? page->Object()->Name() : Text("no page")) + "/" + element.Name();
 }
 
-/// All that the player owns, to be compared.
-Text Belongings() {
-    std::vector<Text> all;
-    const auto add = [&](const Text& name, int amount) { all.push_back(Format("{0}: {1}", name, amount)); };
-    add("experience", UserProfile::Inst()->Exp());
-    for (const EnumValue& type : EnumInfo::Of(typeid(CostType))->values)
-        if (const int owned = CostHelper::GetOwnVal(static_cast<CostType>(type.value)); owned != 0)
-            add(type.name, owned);
-    for (const Text& plane : PlaneRecordMgr::Inst()->GetOwnedPlanes())
-        add(plane, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
-    for (const char* weapon : {"M2", "M3", "M4", "M5", "C2", "C3", "C4", "C5"})
-        add(weapon, WeaponRecordHelper::GetAmountLeft(weapon));
-    return Join(all, ", ");
-}
-
 }  // namespace
 
 ImpatientPlayer::ImpatientPlayer(uint32_t seed)
-    : _records(Files::PersistentFolder() + "/players"),
-      _random(seed),
-      _hear([this](const std::string& text, const std::string&, LogType type) {
-          const bool isFault = type == LogType::Error || type == LogType::Exception;
-          if (isFault && !text.starts_with("www error"))
-              _errors.push_back(text);  // he breaks the connection himself
-      }) {
+    : _records(Files::PersistentFolder() + "/players"), _random(seed) {
     Random::Shared().Seed(seed);
     StartServers();
     DataAsset<PhotonParams>("PhotonParams").Port = _rooms->Port();
     AVParams::Inst().Port = _chats->Port();
     AV::Logout();  // it still looks for another port
-    Log::AddListener(_hear);
     BecomeRich();
 }
-
-ImpatientPlayer::~ImpatientPlayer() { Log::RemoveListener(_hear); }
 
 /// So that most pages are open to him, and to the other player.
 void ImpatientPlayer::BecomeRich() {
@@ -157,16 +121,15 @@ Text ImpatientPlayer::LastDeeds() const {
     return Join(std::vector<Text>(_deeds.begin(), _deeds.end()), "\n");
 }
 
-/// A request is answered when its time has come. Until then only the other threads are waited for.
 void ImpatientPlayer::AwaitOthers() {
-    constexpr float Latest = 3;  // seconds
-    const bool wasAsked = std::exchange(_isAsked, IsServerAsked());
-    if (_isAsked && !wasAsked) _answerTime = Time::SinceStart() + (_isCalm ? 0 : _random.Range(0.0f, Latest));
     if (_rooms) _rooms->Update();
     if (_chats) _chats->Update();
-    const bool isHeld = _isAsked && Time::SinceStart() < _answerTime;
-    if (!isHeld) return Newcomer::AwaitOthers();
-    while (Underway::Count() > 1) std::this_thread::yield();
+    Newcomer::AwaitOthers();
+}
+
+float ImpatientPlayer::Lateness() {
+    constexpr float Latest = 3;  // seconds
+    return _isCalm ? 0 : _random.Range(0.0f, Latest);
 }
 
 /// The connection breaks before the server hears anything, or before the game does.
@@ -256,9 +219,7 @@ void ImpatientPlayer::Rest() {
     };
     WaitFor("the hangar", isHome, Longest);
     GoHome();
-    CheckHangar();
-    CheckGoods();
-    CheckLog();
+    CheckAll();
 }
 
 /// Presses whatever ends a battle, or the search for one.
@@ -324,10 +285,6 @@ void ImpatientPlayer::TryTeam() {
     Rest();
 }
 
-void ImpatientPlayer::CheckLog() {
-    if (!_errors.empty()) throw Error("the log has an error: " + _errors.front());
-}
-
 void ImpatientPlayer::CheckHangar() {
     for (const char* page : {"MaskPage", "LoadingPage", "CloseUpPage", "MapUIPage"})
         if (PageMgr::IsPageActice(page)) throw Error(Format("{0} stays", page));
@@ -341,15 +298,11 @@ void ImpatientPlayer::CheckHangar() {
     if (!camera->IsRunning()) throw Error("the hangar is not drawn");
 }
 
-/// The device's records are replaced by the server's, and must be the same afterwards. A battle that he has
-/// left may go on for a while, and change them when it ends.
-void ImpatientPlayer::CheckGoods() {
+/// A battle that he has left may go on for a while, and change his records when it ends.
+void ImpatientPlayer::CheckAll() {
     constexpr double Longest = 1.1;  // minutes
+    CheckHangar();
     for (const double latest = Minutes() + Longest; !_rooms->IsIdle() && Minutes() < latest;) Wait(1);
-    Wait(2);
-    const Text own = Belongings();
-    Client::Request("UpdateUserProfile");
-    Wait(2);
-    if (const Text known = Belongings(); known != own)
-        throw Error(Format("the device has {0}\nthe server has {1}", own, known));
+    CheckGoods();
+    _errors.Check();
 }

@@ -3,10 +3,10 @@
 #include <deque>
 #include <optional>
 
-#include "engine/core/Log.h"
 #include "engine/maths/Random.h"
 #include "localserver/battle/rooms/RoomServer.h"
 #include "localserver/chat/ChatServer.h"
+#include "tests/pilots/LogErrors.h"
 #include "tests/pilots/Newcomer.h"
 
 /// The most impatient player there is. He taps at random, mostly on controls, and doesn't wait for anything.
@@ -16,7 +16,6 @@
 class ImpatientPlayer : public Newcomer {
 public:
     explicit ImpatientPlayer(uint32_t seed);
-    ~ImpatientPlayer() override;
 
     /// It is an error when something does not hold.
     void Play(double minutes);
@@ -25,6 +24,7 @@ public:
 
 protected:
     void AwaitOthers() override;
+    float Lateness() override;
     HttpServer::Answer Answer(const HttpServer::Request& request) override;
 
 private:
@@ -47,10 +47,9 @@ private:
     void TryBattle();
     void TryTeam();
 
-    // What must always hold at rest.
-    void CheckLog();
+    /// What must always hold at rest.
+    void CheckAll();
     void CheckHangar();
-    void CheckGoods();
 
     const std::string _records;
     std::optional<RoomServer> _rooms;
@@ -58,9 +57,6 @@ private:
     engine::Random _random;
     engine::Text _other;  // the player who has lent the device, or will
     bool _isCalm = true;  // whether answers come at once
-    bool _isAsked = false;
-    double _answerTime = 0;
     std::deque<engine::Text> _deeds;
-    std::vector<std::string> _errors;
-    const engine::Log::Listener _hear;
+    LogErrors _errors;
 };

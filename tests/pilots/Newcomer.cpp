@@ -1,5 +1,8 @@
 #include "tests/pilots/Newcomer.h"
 
+#include <thread>
+
+#include "engine/data/Format.h"
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
@@ -18,9 +21,12 @@
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
+#include "game/player/net/Client.h"
 #include "game/player/net/ServerConfig.h"
+#include "game/player/net/ServerHelper.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/pilots/Belongings.h"
 #include "tests/pilots/ScreenPilot.h"
 
 using namespace engine;
@@ -39,6 +45,7 @@ constexpr std::pair<const char*, const char*> Announcements[] = {{"ConfirmPage",
                                                                  {"ConfirmPage", "Confirm"},
                                                                  {"ConfirmPage", "Left"},
                                                                  {"ConfirmPage", "Center"},
+                                                                 {"DisconnectPage", "Button"},
                                                                  {"PopPage_NewerSign", "Take"},
                                                                  {"PopPage_NewerSign", "Close"},
                                                                  {"PopPage_SignIn", "Take"},
@@ -96,8 +103,8 @@ const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
 
 Newcomer::Newcomer(Beginning beginning, double minute, const DateTime& firstDay)
     : _server(Files::PersistentFolder() + "/players"),
-      _http(0, [this](const auto& request) { return Answer(request); }) {
-    _start = (firstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds();
+      _http(0, [this](const auto& request) { return Answer(request); }),
+      _start(BeginningOn(firstDay)) {
     Time::Simulate(_start + static_cast<int64_t>(minute * 60'000));
     Screen::SetSize(1280, 720);
     Identifys::GetDeviceId = [] { return Text("phone"); };
@@ -108,6 +115,10 @@ Newcomer::Newcomer(Beginning beginning, double minute, const DateTime& firstDay)
     LetFly<ScreenPilot>();
     WaitFor("the hangar", &Level2::IsOpen);
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+}
+
+int64_t Newcomer::BeginningOn(const DateTime& firstDay) {
+    return (firstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds();
 }
 
 Vector2 Newcomer::ScreenSize() {
@@ -132,8 +143,15 @@ std::string Newcomer::ShownPages() {
 
 double Newcomer::Minutes() const { return static_cast<double>(Time::UtcMilliseconds() - _start) / 60'000; }
 
+bool Newcomer::IsServerAsked() { return ServerHelper::Exist() && ServerHelper::Inst()->connecting; }
+
 void Newcomer::AwaitOthers() {
-    while (Underway::Count() > 0) Serve();
+    const bool wasAsked = std::exchange(_isAsked, IsServerAsked());
+    if (_isAsked && !wasAsked) _answerTime = Time::SinceStart() + Lateness();
+    if (_isAsked && Time::SinceStart() < _answerTime)
+        while (Underway::Count() > 1) std::this_thread::yield();
+    else
+        while (Underway::Count() > 0) Serve();
 }
 
 void Newcomer::Run(float seconds) {
@@ -232,6 +250,15 @@ bool Newcomer::PressItem(const SceneObject& list, ptrdiff_t index, std::string_v
     ScrollTo(*item);
     Press(*item);
     return true;
+}
+
+void Newcomer::CheckGoods() {
+    Wait(2);
+    const Text own = Belongings::List();
+    Client::Request("UpdateUserProfile");
+    Wait(2);
+    if (const Text known = Belongings::List(); known != own)
+        throw Error(Format("the device has {0}\nthe server has {1}", own, known));
 }
 
 bool Newcomer::HasBadge(std::string_view page, std::string_view button) {

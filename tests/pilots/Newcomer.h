@@ -13,12 +13,15 @@ class Newcomer : public engine::Shared {
 public:
     /// The hour at which he begins; by default on a Monday between two festivals.
     static constexpr int FirstHour = 8;
+    inline static const engine::DateTime FirstDay{2027, 2, 1};
+    /// That hour on the device's clock.
+    static int64_t BeginningOn(const engine::DateTime& firstDay);
 
     /// Starts the game, up to the hangar, or only to its first page. That leads a new player into his first
     /// flight. The minutes since the installation are more than 0 when the game was started before.
     enum class Beginning { Hangar, FirstFlight };
     explicit Newcomer(Beginning beginning = Beginning::Hangar, double minute = 0,
-                      const engine::DateTime& firstDay = {2027, 2, 1});
+                      const engine::DateTime& firstDay = FirstDay);
 
     /// Chooses who flies from now on: a component that touches the screen.
     template <class Pilot>
@@ -61,6 +64,10 @@ public:
     /// Presses a building on the world map. If it lies at the edge, he moves the map first.
     void PressOnMap(const engine::SceneObject& building);
 
+    /// Replaces what the device knows of his goods by what the server knows. It is an error when that
+    /// differs.
+    void CheckGoods();
+
     /// Whether a badge on the button hints at something behind it.
     static bool HasBadge(std::string_view page, std::string_view button);
     static engine::Vector2 ScreenSize();
@@ -73,8 +80,12 @@ public:
 protected:
     /// Runs a frame of this duration.
     void Run(float seconds);
-    /// Other threads load scenes and send requests. The game's clock waits until they have done so.
+    /// Other threads load scenes and send requests. The game's clock waits until they have done so, but not
+    /// for an answer that comes late.
     virtual void AwaitOthers();
+    /// By how many seconds the next answer of the server is late.
+    virtual float Lateness() { return 0; }
+    static bool IsServerAsked();
     void Serve() { _http.Serve(0.001f); }
     virtual HttpServer::Answer Answer(const HttpServer::Request& request) { return _server.Handle(request); }
 
@@ -92,6 +103,8 @@ private:
     GameServer _server;
     HttpServer _http;
     int64_t _start;
+    bool _isAsked = false;
+    double _answerTime = 0;
     engine::Ref<engine::SceneObject> _pilot;
     std::string _visited;  // the page that he is visiting
 };

@@ -35,19 +35,12 @@ UnluckyBeginner::UnluckyBeginner(int seed, double minute)
     : Newcomer(Beginning::FirstFlight, minute),
       _random(static_cast<uint32_t>(seed)),
       _mishap(MishapOf(seed)),
-      _moment(MomentOf(seed)),
-      _hear([this](const std::string& text, const std::string&, LogType type) {
-          const bool isFault = type == LogType::Error || type == LogType::Exception;
-          if (isFault && !text.starts_with("www error")) _errors.push_back(text);
-      }) {
-    Log::AddListener(_hear);
+      _moment(MomentOf(seed)) {
     _pupil = LetFly<Pupil>();
     _pupil->means = static_cast<Pupil::Means>(seed / 5 % 3);
     _pupil->slowness = _mishap == Mishap::Slow ? 120 : 0.7f;
     _pupil->tapsTwice = _mishap == Mishap::Nervous;
 }
-
-UnluckyBeginner::~UnluckyBeginner() { Log::RemoveListener(_hear); }
 
 Text UnluckyBeginner::Begin(int seed) {
     const bool isKilled = MishapOf(seed) == Mishap::Killed;
@@ -130,5 +123,5 @@ void UnluckyBeginner::CheckPossessions() {
         Client::Request("UpdateUserProfile");
         Wait(3);
     }
-    if (!_errors.empty()) throw Error("the log has an error: " + _errors.front());
+    _errors.Check();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Log.h"
 #include "engine/maths/Random.h"
+#include "tests/pilots/LogErrors.h"
 #include "tests/pilots/Newcomer.h"
 #include "tests/pilots/Pupil.h"
 
@@ -19,7 +19,6 @@ public:
     };
 
     explicit UnluckyBeginner(int seed, double minute = 0);
-    ~UnluckyBeginner() override;
 
     /// Lets him begin, and tells how long he needed. It is an error when he gets stuck or has something else
     /// than he should.
@@ -39,6 +38,5 @@ private:
     const Mishap _mishap;
     const double _moment;  // when it befalls him, in minutes since the installation
     engine::Ref<Pupil> _pupil;
-    std::vector<std::string> _errors;
-    const engine::Log::Listener _hear;
+    LogErrors _errors;
 };

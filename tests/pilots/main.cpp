@@ -17,8 +17,10 @@
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Duel.h"
+#include "tests/pilots/Evening.h"
 #include "tests/pilots/Fight.h"
 #include "tests/pilots/FirstDays.h"
+#include "tests/pilots/FriendsGame.h"
 #include "tests/pilots/ImpatientPlayer.h"
 #include "tests/pilots/Missions.h"
 #include "tests/pilots/Pupil.h"
@@ -67,6 +69,9 @@ constexpr const char* Usage =
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
     "seed\n"
+    "pilots friends [EVENINGS [SEED]]\n"
+    "                           whether friends can spend whole evenings together, whatever befalls their "
+    "games\n"
     "pilots rogue [COUNT [SEED]]\n"
     "                           what a changed game gets from the server, which it sends so many random "
     "requests\n"
@@ -532,6 +537,13 @@ void ShowImpatience(int hours, int firstSeed) {
     RunAll(jobs);
 }
 
+void ShowFriends(int evenings, int firstSeed) {
+    std::vector<std::function<Text()>> jobs;
+    for (int seed = firstSeed; seed < firstSeed + evenings; ++seed)
+        jobs.push_back([=] { return Evening(static_cast<uint32_t>(seed)).Spend(20); });
+    RunAll(jobs);
+}
+
 }  // namespace
 
 /// Lets computer pilots fight without a window, to measure how good they are.
@@ -581,6 +593,10 @@ int main(int count, char** arguments) {
         ShowDays(arguments[2], count > 3 ? std::atoi(arguments[3]) : 90);
     else if (what == "impatient")
         ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+    else if (what == "friends")
+        ShowFriends(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+    else if (what == "friend" && count > 2)  // a game that an evening has started
+        FriendsGame::Run(amount);
     else if (what == "rogue")
         RunAll({[=] {
             const int seed = count > 3 ? std::atoi(arguments[3]) : 1;

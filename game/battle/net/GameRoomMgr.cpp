@@ -196,8 +196,8 @@ Routine GameRoomMgr::StartLoadBattlefield(RoomTable battle) {
     const Text terrain = ToText(TerrainName);
     Debugger::Log("StartLoadBattlefield : " + terrain);
     FinishLoadBattlefield = false;
-    const bool isThere = Scenes::IsLoaded(terrain) && !std::exchange(NeedReloadTerrainScene, false);
-    if (isThere) {
+    const bool isOutdated = std::exchange(NeedReloadTerrainScene, false);
+    if (Scenes::IsLoaded(terrain) && !isOutdated) {
         FinishLoadBattlefield = true;
         PhotonClient::RaiseEvent(PlaneEventCode::ChangeSceneState, Yes);
     } else {
@@ -231,9 +231,8 @@ void GameRoomMgr::OnSceneLoaded(const Text& name, LoadMode mode) const {
     PhotonClient::RaiseEvent(PlaneEventCode::ChangeSceneState, Yes);
 }
 
-void GameRoomMgr::OnJoinedBattlefield() {
-    if (!LoadingSceneUnloaded) LeaveLoadingScene();
-}
+/// However he has come here, the loading scene must not cover the battle.
+void GameRoomMgr::OnJoinedBattlefield() { LeaveLoadingScene(); }
 
 /// Leaves the loading scene once, though the room may ask for it several times.
 RoutineRun* GameRoomMgr::LeaveLoadingScene() {

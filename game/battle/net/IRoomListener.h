@@ -24,6 +24,9 @@ enum class ConnectionState { Disconnected, Connecting, Connected, Disconnecting 
 struct RoomError {
     enum : int { NoSuchRoom = 1, IsClosed, NameIsTaken, NoMatch };
 
+    /// Whether the room is gone, or does not expect the player any more: it never takes him back.
+    bool IsForGood() const { return Code == NoSuchRoom || Code == IsClosed; }
+
     int Code = 0;
     engine::Text Message;
 };

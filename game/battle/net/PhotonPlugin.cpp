@@ -84,7 +84,7 @@ void PhotonPlugin::OnPhotonMaxCccuReached() {
     LogNews("OnPhotonMaxCccuReached");
     OnPhotonMaxCccuReachedEvent->Invoke();
 }
-void PhotonPlugin::OnCustomAuthenticationFailed(const Text& message) { Log::Error(message, this); }
+void PhotonPlugin::OnCustomAuthenticationFailed(const Text& message) { Log::Warning(message, this); }
 
 void PhotonPlugin::OnCreatedRoom() {
     LogNews("OnCreatedRoom");

@@ -47,7 +47,7 @@ void DisconnectProcessor::StopReconnect() {
     _canReconnect = false;
 }
 
-/// Looks once at the beginning, since the connection may have been lost while the battle was loading.
+/// Waits until the battlefield has loaded. Whoever came back earlier would have to load it again.
 Routine DisconnectProcessor::CheckConnection() {
     co_await Until([] { return !RoomClient::Inst()->IsPaused(); });
     if (GameRoomMgr::Inst()->IsOnlineGame() && !RoomClient::Inst()->IsConnected()) OnLeftRoomEvent();
@@ -55,6 +55,10 @@ Routine DisconnectProcessor::CheckConnection() {
 
 void DisconnectProcessor::OnLeftRoomEvent() {
     if (!GameRoomMgr::Inst()->IsInBattle()) return;
+    if (RoomClient::Inst()->IsPaused()) {
+        StartRoutine(CheckConnection());
+        return;
+    }
     TimeEx::PauseTime();
     if (!Reconnecting) StartRecoonect();
 }
@@ -62,8 +66,7 @@ void DisconnectProcessor::OnLeftRoomEvent() {
 void DisconnectProcessor::OnPhotonJoinRoomFailedEvent(const RoomError& error) {
     constexpr int StillActive = 32746;
     if (!Reconnecting) return;
-    // A room that is gone, or does not expect the player any more, never takes him back.
-    if (error.Code == RoomError::NoSuchRoom || error.Code == RoomError::IsClosed) {
+    if (error.IsForGood()) {
         StartRoutine(GiveUp());
         return;
     }

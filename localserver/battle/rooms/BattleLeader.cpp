@@ -46,12 +46,16 @@ void BattleLeader::Update(float seconds) {
         return !fighter.IsHere || fighter.Data->IsAllLoaded;
     };
     const auto isReady = [](const Fighter& fighter) { return !fighter.IsHere || fighter.IsReady; };
+    // Who has lost his connection before the battle was announced does not take part in it.
+    const auto hasSpoken = [this](const Fighter& fighter) {
+        return _room.Silence(fighter.ActorNr()) < _phaseTime;
+    };
     _phaseTime += seconds;
     switch (_phase) {
         case Phase::Gathering:
             return Gather(seconds);
         case Phase::Announced:
-            if (Lasts(CountDown)) return;
+            if (Lasts(CountDown) || !_fighters.AllPeople(hasSpoken)) return;
             _room.Tell(Code::StartLoadBattlefield, SetUp());
             return Enter(Phase::Loading);
         case Phase::Loading:

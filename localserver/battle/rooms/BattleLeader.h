@@ -23,6 +23,7 @@ public:
     void OnJoined(Photon::RoomPlayer& player) final;
     void OnLeft(Photon::RoomPlayer& player) final;
     void OnEvent(Photon::RoomPlayer& sender, uint8_t code, const engine::Boxed& content) final;
+    bool NeedsMaster() const final { return _phase >= Phase::Entering; }
     void Update(float seconds) final;
 
 protected:

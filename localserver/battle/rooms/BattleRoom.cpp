@@ -135,16 +135,14 @@ void BattleRoom::SetMaster(int actorNr) {
 }
 
 /// Makes another player the master when the present one is silent, since his units would not move until he is
-/// given up.
+/// given up. Before there are any he may be slow: a battle among friends ends with its host.
 void BattleRoom::ReplaceSilentMaster() {
     constexpr float Patience = 1.5f;
-    const auto speaks = [&](RoomPlayer& player) {
-        return !player.IsInactive && _host.Silence(MemberOf(player).connection) < Patience;
+    const auto speaks = [&](const RoomPlayer& player) {
+        return !player.IsInactive && Silence(player.ActorNr) < Patience;
     };
     RoomPlayer* master = _room.FindPlayer(_room.MasterActorNr);
-    // A battle among friends ends with its host, so he may be slow until it has begun.
-    const bool isPatient = !_room.IsVisible && _room.IsOpen;
-    if (master && (isPatient || speaks(*master))) return;
+    if (master && speaks(*master)) return;
     if (const RoomPlayer* next = Find(speaks)) SetMaster(next->ActorNr);
 }
 
@@ -186,7 +184,7 @@ bool BattleRoom::Drives(const RoomPlayer& sender, UnitStates states) const {
 void BattleRoom::Update() {
     const double now = Time::SinceStart();
     const auto seconds = static_cast<float>(now - std::exchange(_lastUpdate, now));
-    ReplaceSilentMaster();
+    if (_leader->NeedsMaster()) ReplaceSilentMaster();
     if (!Contain([&] { _leader->Update(seconds); })) return Close();
     if (FirstPresent()) _lastPresence = now;
     ForgetAbsent();
@@ -215,6 +213,11 @@ void BattleRoom::Close() {
 bool BattleRoom::IsOver() const {
     const int patience = _room.Players.empty() ? _emptyTtl : LongestWait;
     return !_leader || (!FirstPresent() && HasPassed(_lastPresence, patience));
+}
+
+float BattleRoom::Silence(int actorNr) const {
+    RoomPlayer* player = _room.FindPlayer(actorNr);
+    return player ? _host.Silence(MemberOf(*player).connection) : 0;
 }
 
 void BattleRoom::Tell(uint8_t code, const Boxed& content) { PassOn(Server, code, content); }

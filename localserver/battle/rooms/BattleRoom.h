@@ -52,6 +52,7 @@ public:
     bool IsOver() const;
 
     const Photon::Room& Room() const override { return _room; }
+    float Silence(int actorNr) const override;
     void Tell(uint8_t code, const engine::Boxed& content) override;
     void TellPlayer(int actorNr, uint8_t code, const engine::Boxed& content) override;
     void PassOn(int senderNr, uint8_t code, const engine::Boxed& content) override;

@@ -15,6 +15,8 @@ public:
     virtual void OnLeft(Photon::RoomPlayer& player) = 0;
     /// Handles an event of a player. Nothing in it may be trusted.
     virtual void OnEvent(Photon::RoomPlayer& sender, uint8_t code, const engine::Boxed& content) = 0;
+    /// Whether the master's device has units to drive, so that another one must do it when that is silent.
+    virtual bool NeedsMaster() const { return true; }
     /// Runs many times a second.
     virtual void Update(float seconds) = 0;
 };

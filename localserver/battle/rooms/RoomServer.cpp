@@ -6,6 +6,8 @@
 #include "engine/scene/Time.h"
 #include "game/battle/net/IRoomListener.h"
 #include "game/battle/net/PhotonParams.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/common/Extensions.h"
 #include "game/common/Identifys.h"
 #include "localserver/battle/rooms/RoomFilter.h"
 
@@ -134,6 +136,12 @@ void RoomServer::CreateRoom(const Guest& guest, const RoomMessage& message) {
         message.Read<Text, int, bool, bool, int, int, RoomProperties, Text, std::vector<Text>>();
     if (options.MaxPlayers < 1 || options.MaxPlayers > MostPlayers)
         throw Error(Format("a room cannot have {0} players", options.MaxPlayers));
+    // Somebody may have opened a room for him since he has searched.
+    const auto search =
+        Extensions::TryGet(guest.properties, PlayerPropertyKey::SqlLobbyFilter, std::vector<Text>());
+    if (options.IsVisible)
+        for (const Text& filter : search)
+            if (BattleRoom* room = FindRoom(guest, lobby, filter)) return Enter(*room, guest);
     if (name.IsNone()) name = NewName();
     if (FindRoom(name)) return Refuse(guest, message, RoomError::NameIsTaken, "there is a room of this name");
     _rooms.push_back(std::make_unique<BattleRoom>(_host, name, BattleRoom::Lobby{guest.version, lobby},
@@ -152,13 +160,8 @@ void RoomServer::JoinRoom(const Guest& guest, const RoomMessage& message) {
 }
 
 void RoomServer::JoinRandomRoom(const Guest& guest, const RoomMessage& message) {
-    const auto [lobby, text] = message.Read<Text, Text>();
-    const RoomFilter filter(text);
-    for (const auto& room : _rooms) {
-        const bool isOffered = room->Room().IsVisible && room->HasFreePlace() && room->HasAnybody() &&
-                               room->FoundIn() == BattleRoom::Lobby{guest.version, lobby};
-        if (isOffered && filter.Suits(room->Searchable())) return Enter(*room, guest);
-    }
+    const auto [lobby, filter] = message.Read<Text, Text>();
+    if (BattleRoom* room = FindRoom(guest, lobby, filter)) return Enter(*room, guest);
     Refuse(guest, message, RoomError::NoMatch, "no room suits him");
 }
 
@@ -195,5 +198,15 @@ BattleRoom* RoomServer::RoomOf(int connection) const {
 BattleRoom* RoomServer::FindRoom(const Text& name) const {
     const auto found = std::find_if(_rooms.begin(), _rooms.end(),
                                     [&](const auto& room) { return room->Room().Name == name; });
+    return found != _rooms.end() ? found->get() : nullptr;
+}
+
+BattleRoom* RoomServer::FindRoom(const Guest& guest, const Text& lobby, const Text& filter) const {
+    const RoomFilter suits(filter);
+    const auto found = std::find_if(_rooms.begin(), _rooms.end(), [&](const auto& room) {
+        const bool isOffered = room->Room().IsVisible && room->HasFreePlace() && room->HasAnybody() &&
+                               room->FoundIn() == BattleRoom::Lobby{guest.version, lobby};
+        return isOffered && suits.Suits(room->Searchable());
+    });
     return found != _rooms.end() ? found->get() : nullptr;
 }

@@ -60,6 +60,8 @@ private:
     // None when there is no such room.
     BattleRoom* RoomOf(int connection) const;
     BattleRoom* FindRoom(const engine::Text& name) const;
+    /// One in the lobby that suits the filter and has a place for him.
+    BattleRoom* FindRoom(const Guest& guest, const engine::Text& lobby, const engine::Text& filter) const;
     template <class... Values>
     void Send(const Guest& guest, Photon::RoomOperation operation, const Values&... values) {
         _host.Send(guest.connection, Photon::RoomMessage::Write(operation, values...),

@@ -448,6 +448,20 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
     EXPECT_EQ(result["Players"][1]["rv"], -10);
 }
 
+TEST_F(BattleLeaderTest, NoBattleBeginsWithSomebodyWhoHasLostHisConnection) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    room.silentNr = 2;
+    Pass(9);
+    EXPECT_FALSE(room.Take(Code::StartLoadBattlefield));
+    players[1]->IsInactive = true;
+    leader->OnLeft(*players[1]);
+    EXPECT_THAT(room.sentAway, ElementsAre(2));
+    Join("cleo");
+    Pass(2);
+    EXPECT_TRUE(room.Take(Code::StartLoadBattlefield));
+}
+
 TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
     MakeTeam({"ana", "ben", "cleo", "dan", "eve"});
     room.room.IsVisible = false;
@@ -480,7 +494,10 @@ TEST_F(BattleLeaderTest, FriendsFightAmongThemselvesAndForNothing) {
     ASSERT_THAT(all, SizeIs(2));
     EXPECT_EQ(all[1]->NickName, known.StandingOf(-3).name) << "the rival of the team has accepted";
     const Json before = Record("ana").Profile();
+    Pass(0.5f);
+    EXPECT_FALSE(leader->NeedsMaster()) << "the host may be slow until it has begun";
     Begin();
+    EXPECT_TRUE(leader->NeedsMaster());
     for (int life = 0; life < 3; ++life) ShootDown(1, all[1]->ActorNr), Pass(4.5f);
     EXPECT_EQ(Result()["Battle"]["Blue"], 3);
     Json changes = Record("ana").ChangesSince(before);

@@ -14,6 +14,7 @@ struct FakeRoom : IBattleRoom {
     };
 
     const Photon::Room& Room() const override { return room; }
+    float Silence(int actorNr) const override { return actorNr == silentNr ? 60 : 0; }
     void Tell(uint8_t code, const engine::Boxed& content) override { told.push_back({code, content, 0}); }
     void TellPlayer(int actorNr, uint8_t code, const engine::Boxed& content) override {
         told.push_back({code, content, actorNr});
@@ -36,6 +37,7 @@ struct FakeRoom : IBattleRoom {
     }
 
     Photon::Room room;
+    int silentNr = 0;  // the player whose device says nothing
     std::vector<Told> told;
     std::vector<int> sentAway;
 };

@@ -93,6 +93,16 @@ TEST_F(ReconnectTest, TheBattleWaitsUntilHeIsBack) {
     }
 }
 
+TEST_F(ReconnectTest, HeComesBackWhenTheBattlefieldHasLoaded) {
+    room->PauseEvents();
+    Lose();
+    Wait(3);
+    EXPECT_EQ(room->attempts, 0);
+    room->ResumeEvents();
+    Wait(0.1f);
+    EXPECT_EQ(room->attempts, 1);
+}
+
 TEST_F(ReconnectTest, HeIsAskedAndThenTakenHome) {
     Lose();
     Wait(6.2f);

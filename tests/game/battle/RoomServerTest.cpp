@@ -157,6 +157,24 @@ TEST_F(RoomServerTest, PlayersMeetThroughASearch) {
     EXPECT_FALSE(third->IsInRoom()) << "it is full";
 }
 
+TEST_F(RoomServerTest, WhoSearchAtTheSameMomentMeet) {
+    const RoomOptions options{
+        .MaxPlayers = 2, .CustomRoomProperties = {{"C0", 3}}, .CustomRoomPropertiesForLobby = {"C0"}};
+    const auto ana = Connect("ana"), ben = Connect("ben"), cem = Connect("cem");
+    for (const auto& [device, search] : {std::pair(ana, "C0 = 3"), {ben, "C0 = 3"}, {cem, "C0 = 4"}}) {
+        device->ChangePlayerProperties({{"SQL", std::vector<Text>{search}}});
+        device->JoinRandomRoom("lobby", search);
+    }
+    Go();
+    ana->CreateRoom("hers", options, "lobby");
+    cem->CreateRoom("another", options, "lobby");
+    ben->CreateRoom("his", options, "lobby");
+    Go();
+    ASSERT_TRUE(ben->IsInRoom());
+    EXPECT_EQ(ben->Room()->Name, "hers");
+    EXPECT_EQ(cem->Room()->Name, "another");
+}
+
 TEST_F(RoomServerTest, WhatPlayersSayAndHowTheyMoveReachesTheOthers) {
     const auto ana = Create("ana");
     const auto ben = Connect("ben");

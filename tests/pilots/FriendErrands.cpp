@@ -1,0 +1,177 @@
+#include "tests/pilots/FriendErrands.h"
+
+#include "engine/input/Input.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/boot/Level2.h"
+#include "game/chat/AVChatMessageHandler.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/ReputationProfile.h"
+#include "game/player/UserProfile.h"
+#include "game/social/TeamProfile.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+bool IsInBattle() { return BattleManager::Exist(); }
+bool IsOver() { return IsInBattle() && BattleManager::IsGameOver(); }
+
+/// Whether he neither fights nor waits for a battle.
+bool IsFree() {
+    return Level2::IsOpen() && !IsInBattle() && !PageMgr::IsPageActice("PopPage_Versus") &&
+           Photon::RoomClient::Inst()->ConnectionState() == Photon::ConnectionState::Disconnected;
+}
+
+}  // namespace
+
+// ---- the team
+
+void FriendErrands::FoundTeam(Text name) {
+    OpenTeam();
+    _player.Press("Social_NoTeam", "Create");
+    Write("Team_Create", "Rules/Name", name);
+    _player.Press("Team_Create", "Found");
+    _player.WaitFor("his team", [] { return UserProfile::Inst()->InTeam(); });
+    GoHome();
+}
+
+void FriendErrands::JoinTeam(Text name) {
+    OpenTeam();
+    _player.Press("Social_NoTeam", "Search");
+    Write("Team_Search", "Question/Text", name);
+    _player.Press("Team_Search", "Search");
+    _player.PressItem("Team_Search", "Teams/Content", 0);
+    _player.Press("Team_OtherTeamInfo", "Join");
+    _player.WaitFor("his friends' team", [] { return UserProfile::Inst()->InTeam(); });
+    GoHome();
+}
+
+void FriendErrands::Say(Text text) {
+    OpenTeam();
+    Write("Social_Team", "Write/Text", text);
+    Input::Feed({.kind = InputKind::KeyDown, .text = "Return"});
+    _player.Wait(0.1f);
+    Input::Feed({.kind = InputKind::KeyUp, .text = "Return"});
+    _player.Wait(1);
+    GoHome();
+}
+
+void FriendErrands::AskForBlueprints() {
+    OpenTeam();
+    _player.Press("Social_Team", "Blueprints");
+    _player.PressItem("PopPage_DonateRequest", "Window/Planes/List/Content/Allowed", 0);
+    _player.Press("PopPage_DonateRequest", "Request");
+    GoHome();
+}
+
+void FriendErrands::GiveBlueprints() {
+    OpenTeam();
+    _player.Press("Social_Team", "Give");
+    GoHome();
+}
+
+void FriendErrands::OpenTeam() { _player.GoTo("SocialPage", "MainPage", "Social"); }
+
+void FriendErrands::Write(std::string_view page, std::string_view field, const Text& text) {
+    const AbstractPage* shown = PageMgr::GetPage(page, nullptr, false);
+    if (!shown) throw Error("he can't write, and sees" + Newcomer::ShownPages());
+    _player.Press(*shown->Object()->Find(field));
+    Input::Feed({.kind = InputKind::Text, .text = text});
+    _player.Wait(0.1f);
+}
+
+/// Leaves all pages over the hangar.
+void FriendErrands::GoHome() {
+    for (const char* page :
+         {"PopPage_Team", "PopPage_DonateRequest", "PopPage_FriendlyBattle", "PopPage_ChoosePvpPage"})
+        _player.Leave(page, "Close");
+    _player.Leave("SocialPage", "Back");
+}
+
+// ---- battles
+
+Json FriendErrands::Fight(Text way, bool wantsRematch) {
+    _player.GoTo("PopPage_ChoosePvpPage", "MainPage", "Pvp");
+    _player.Press("PopPage_ChoosePvpPage", way.Str());
+    return SeeBattle(wantsRematch);
+}
+
+Json FriendErrands::Invite(Text way, bool wantsRematch) {
+    OpenTeam();
+    _player.Press("Social_Team", "Battle");
+    _player.Press("PopPage_FriendlyBattle", way.Str());
+    return SeeBattle(wantsRematch);
+}
+
+Json FriendErrands::AcceptInvitation(bool wantsRematch) {
+    constexpr int Patience = 20;  // seconds
+    OpenTeam();
+    for (int waited = 0; waited < Patience && !_player.Press("Social_Team", "Join"); ++waited)
+        _player.Wait(1);
+    return SeeBattle(wantsRematch);
+}
+
+Json FriendErrands::SeeBattle(bool wantsRematch) {
+    AwaitEnd();
+    const Json seen = IsOver() ? SeeResult() : Json::Object{};
+    if (wantsRematch && IsOver()) {
+        _player.Visit("PopPage_GameOverVersus", [this] { AskForRematch(); });
+        AwaitEnd();
+    }
+    _player.WaitFor("the way home", &IsFree);
+    _player.ReadNews();
+    GoHome();
+    return seen;
+}
+
+/// Waits until he sees a result, or is in the hangar again without one.
+void FriendErrands::AwaitEnd() {
+    constexpr float Longest = 12;  // minutes
+    _player.WaitFor(
+        "the end of a battle", [] { return IsOver() || IsFree(); }, Longest);
+}
+
+void FriendErrands::AskForRematch() {
+    constexpr int Patience = 20;  // seconds
+    for (int waited = 0; waited < Patience; ++waited) {
+        if (_player.Press("PopPage_GameOverVersus", "Ask"))
+            return _player.WaitFor("the rematch", [] { return !IsOver(); });
+        _player.Wait(1);
+    }
+}
+
+Json FriendErrands::SeeResult() {
+    const auto& result = *FightStatusDataMgr::Inst();
+    const auto& room = *Photon::GameRoomMgr::Inst();
+    Json people;
+    for (const PlayerGameData* player : room.PlayerGameDatas()) people.Append(player->NickName);
+    return Json::Object{{"room", room.RoomName},
+                        {"isWon", result.GameResult == GameResult::Win},
+                        {"own", result.TeammateScore},
+                        {"others", result.OpponentScore},
+                        {"people", people}};
+}
+
+// ---- what he has
+
+Json FriendErrands::Tell() {
+    _player.CheckGoods();
+    const UserProfile& player = *UserProfile::Inst();
+    const TeamProfile& team = ProfileMgr::TeamProfile();
+    Json members = Json::Object{}, talk = Json::List{};
+    for (const auto& [id, member] : team.TeamMembers)
+        members.Set(std::to_string(id), Json::List{member->UserAlias, static_cast<int>(member->TeamTitle),
+                                                   member->VSPoint, member->Level});
+    for (const TextMessage* message : AVChatMessageHandler::Inst()->DisplayTeamTextMessages)
+        if (const TextMessage& said = *message; typeid(said) == typeid(TextMessage))
+            talk.Append(said.TextContent);
+    return Json::Object{
+        {"own", Json::Object{{"id", player.id},
+                             {"medals", player.Medal()},
+                             {"reputation", ProfileMgr::ReputationProfile().ReputationValue}}},
+        {"team", Json::Object{{"id", player.TeamId}, {"members", members}, {"talk", talk}}}};
+}

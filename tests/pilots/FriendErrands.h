@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/data/Json.h"
+#include "tests/pilots/Newcomer.h"
+
+/// What friends do together in an evening. Each public method is an errand, which the Evening asks for by its
+/// name. All begin and end in the hangar.
+class FriendErrands : public engine::Shared {
+public:
+    explicit FriendErrands(Newcomer& player) : _player(player) {}
+
+    void FoundTeam(engine::Text name);
+    void JoinTeam(engine::Text name);
+    void Say(engine::Text text);
+    void AskForBlueprints();
+    /// Gives blueprints to all who have asked for those that he has.
+    void GiveBlueprints();
+
+    // These tell how the battle went; nothing when none came about, or when he had lost the way back.
+
+    /// Searches for others, in a way that a page offers: "Duel", "Pairs" or "Teams".
+    engine::Json Fight(engine::Text way, bool wantsRematch);
+    /// Invites his team to such a battle.
+    engine::Json Invite(engine::Text way, bool wantsRematch);
+    engine::Json AcceptInvitation(bool wantsRematch);
+
+    /// Checks that device and server agree on what he has, and tells what he sees of himself and his team.
+    engine::Json Tell();
+
+private:
+    void OpenTeam();
+    void Write(std::string_view page, std::string_view field, const engine::Text& text);
+    engine::Json SeeBattle(bool wantsRematch);
+    void AwaitEnd();
+    void AskForRematch();
+    static engine::Json SeeResult();
+    void GoHome();
+
+    Newcomer& _player;
+};
