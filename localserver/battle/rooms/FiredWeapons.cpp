@@ -76,20 +76,20 @@ bool FiredWeapons::MissileFire(const RoomTable& shot) {
     return true;
 }
 
-float FiredWeapons::TakeHit(const RoomTable& hit, DamageSource source, float bonus) {
-    const float told = Extensions::Get<float>(hit, CloudMsgKey::damage);
-    if (!(told > 0)) return 0;
-    if (source == DamageSource::Cannon && _cannon) return std::min(told, TakeBullet(hit, bonus));
-    if (source == DamageSource::Missile)
-        return std::min(told, TakeMissile(Extensions::Get<int>(hit, CloudMsgKey::fireId), bonus));
+float FiredWeapons::TakeHit(const Hit& hit, float bonus) {
+    if (!(hit.Damage > 0)) return 0;
+    if (hit.DamageSource == DamageSource::Cannon && _cannon && hit.WeaponName)
+        return std::min(hit.Damage, TakeBullet(*hit.WeaponName, bonus));
+    if (hit.DamageSource == DamageSource::Missile && hit.FireId)
+        return std::min(hit.Damage, TakeMissile(*hit.FireId, bonus));
     return 0;
 }
 
-float FiredWeapons::TakeBullet(const RoomTable& hit, float bonus) {
+float FiredWeapons::TakeBullet(const Text& weaponName, float bonus) {
     if (_bullets < 1) return 0;
     --_bullets;
     ++_hitsOfBurst;
-    const auto& cannon = Named(Extensions::Get<Text>(hit, CloudMsgKey::weaponName), _cannon, _freeCannon);
+    const auto& cannon = Named(weaponName, _cannon, _freeCannon);
     return cannon->Damage * (1 + bonus) + cannon->PierceDamage;
 }
 
