@@ -46,7 +46,8 @@ struct Reader {
     }
     template <class T>
     void operator()(uint8_t key, std::optional<T>& value) const {
-        if (table.contains(key)) value = Extensions::Get<T>(table, key);
+        const auto found = table.find(key);
+        if (found != table.end() && !found->second.IsNone()) value = Extensions::Get<T>(table, key);
     }
 };
 

@@ -86,7 +86,7 @@ bool Combat::IsCrash(int senderNr, const BattleUnit& unit, const Hit& hit) {
 
 /// The damage of a hit. Each device flies its own copy of a missile, so both sides may report that it has
 /// hit. Of bullets only the shooter's reports count.
-float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target, const Hit& hit) const {
+float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target, Hit& hit) const {
     const bool isAttackers = IsDriver(senderNr, attacker.ActorNr());
     const bool isTargets = IsDriver(senderNr, target.ActorNr());
     if (!isAttackers && (hit.DamageSource == DamageSource::Cannon || !isTargets)) return 0;

@@ -32,7 +32,7 @@ private:
     void ApplyDamage(int senderNr, const RoomTable& told);
     void Acknowledge(int senderNr, const Hit& hit) const;
     static bool IsCrash(int senderNr, const BattleUnit& unit, const Hit& hit);
-    float DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target, const Hit& hit) const;
+    float DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target, Hit& hit) const;
     /// `told` is the table that a device has sent, if any.
     void Hurt(BattleUnit& target, BattleUnit* attacker, Hit hit, RoomTable told = {});
 

@@ -220,6 +220,8 @@ TEST_F(BattleLeaderTest, AHitCountsOnceAndOnlyAsMuchAsItsWeaponCan) {
     Hit(1, 1, 2, 7);
     Pass(0.2f);
     EXPECT_FLOAT_EQ(HpOf(2), whole - 30);
+    const auto told = room.Take(Code::UpdateDamageContent)->content.As<RoomTable>();
+    EXPECT_EQ(Extensions::Get<Text>(told, CloudMsgKey::weaponName), "M2") << "as it was fired";
     Fire(1, 8);
     Hit(1, 1, 1, 8);
     Hit(1, 1, 99, 8);
