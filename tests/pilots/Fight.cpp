@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "game/battle/net/BattlefieldMgr.h"
-#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/units/UnitProperty.h"
-#include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 #include "tests/pilots/AveragePlayer.h"
 
@@ -48,15 +47,15 @@ std::pair<Success, Success> Fight::Run(float frameTime) {
     return {_first.success, _second.success};
 }
 
-void Fight::OnHit(const RoomTable& hit) {
-    const int attacker = Extensions::Get<int>(hit, CloudMsgKey::attackerActorNr);
+void Fight::OnHit(const RoomTable& table) {
+    const Hit hit = Hit::Read(table);
+    const int attacker = hit.AttackerActorNr;
     if (_isOver || (attacker != _first.actorNr && attacker != _second.actorNr)) return;
     Side* side = attacker == _first.actorNr ? &_first : &_second;
-    const bool isMissile =
-        Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource) == DamageSource::Missile;
+    const bool isMissile = hit.DamageSource == DamageSource::Missile;
     ++(isMissile ? side->missileHits : side->success.bulletHits);
     if (side->firstHit < 0) side->firstHit = _time;
-    _isOver = Extensions::TryGet(hit, CloudMsgKey::deadly, false);
+    _isOver = hit.Deadly.value_or(false);
     if (!_isOver) return;
     side->success.wins = 1;
     side->success.seconds = _time;

@@ -36,7 +36,7 @@ private:
         int missileHits = 0;
     };
     Side Enter(int grade, Camp camp, bool isWest);
-    void OnHit(const RoomTable& hit);
+    void OnHit(const RoomTable& table);
     static void Count(Side& side);
 
     Battlefield& _field;

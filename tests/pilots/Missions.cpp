@@ -12,15 +12,14 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/BattlefieldMgr.h"
-#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/units/UnitProperty.h"
 #include "game/boot/Level2.h"
 #include "game/common/DontDestroy.h"
-#include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -130,13 +129,13 @@ MissionReport Missions::Fight() {
     return report;
 }
 
-void Missions::OnHit(const RoomTable& hit) {
+void Missions::OnHit(const RoomTable& table) {
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
-    if (!player || Extensions::Get<int>(hit, CloudMsgKey::actorNr) != player->ActorNr) return;
+    const Hit hit = Hit::Read(table);
+    if (!player || hit.ActorNr != player->ActorNr) return;
     const auto* plane = dynamic_cast<const PlaneActionBase*>(player->Action.Get());
     // A collision causes far more damage than the plane has armour, so only that counts.
-    _damage +=
-        std::min(Extensions::Get<float>(hit, CloudMsgKey::damage) / plane->PlaneProperty->OriginalHP, 1.0f);
+    _damage += std::min(hit.Damage / plane->PlaneProperty->OriginalHP, 1.0f);
 }
 
 void Missions::Step() { _engine.Step(FrameTime); }

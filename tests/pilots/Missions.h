@@ -43,7 +43,7 @@ private:
     void EnterHangar();
     /// Gives the player a plane with so many per cent of the improvements that his level allows.
     void Own(const engine::Text& plane, int percent);
-    void OnHit(const RoomTable& hit);
+    void OnHit(const RoomTable& table);
     void GoOn(const std::function<bool()>& isDone);
 
     engine::Engine _engine;

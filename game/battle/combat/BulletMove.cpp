@@ -7,7 +7,7 @@
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/LayerMgr.h"
@@ -39,10 +39,10 @@ void BulletMove::OnTriggerEnter(const Contact& other) {
     else if (other.layer == LayerMgr::Layer_Terrain())
         ExplosionManager::CannonToTerrainExplosion(position);
     else
-        Hit(other);
+        Strike(other);
 }
 
-void BulletMove::Hit(const Contact& other) {
+void BulletMove::Strike(const Contact& other) {
     constexpr float Scatter = 8;
     SetEnabled(false);  // whoever is hit may end the battle, and other bullets hit at the same time
     UnitManager* unit = other.root ? other.root->Get<UnitManager>() : nullptr;
@@ -57,22 +57,17 @@ void BulletMove::Hit(const Contact& other) {
 }
 
 void BulletMove::ApplyDamage(const UnitManager* targetUnitManager) {
-    const SceneObject* model = targetUnitManager->Keeper->Model;
-    RoomTable& hit = _applyDamageParameters;
-    hit[CloudMsgKey::actorNr] = targetUnitManager->ActorNr;
-    hit[CloudMsgKey::damageSource] = DamageSource::Cannon;
-    hit[CloudMsgKey::weaponName] = _cannonProperty->WeaponName;
-    hit[CloudMsgKey::cannonSparkInterval] = _cannonProperty->SparkInterval;
-    hit[CloudMsgKey::cannonHotTime] = _cannonProperty->HotTime;
-    hit[CloudMsgKey::cannonColdTime] = _cannonProperty->ColdTime;
-    hit[CloudMsgKey::colliderSize] = MyCollider->Size().x;
-    hit[CloudMsgKey::damage] = GetDamage();
-    hit[CloudMsgKey::attackerActorNr] = _attacker.Last()->ActorNr;
-    hit[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
-    hit[CloudMsgKey::fireId] = _fireId;
-    hit[CloudMsgKey::position] = model->Position();
-    hit[CloudMsgKey::rotation] = model->Angles();
-    Game::CloudContainer().MsgBridge().ApplyDamage(hit);
+    Hit hit = Hit::On(*targetUnitManager);
+    hit.DamageSource = DamageSource::Cannon;
+    hit.Damage = GetDamage();
+    hit.AttackerActorNr = _attacker.Last()->ActorNr;
+    hit.WeaponName = _cannonProperty->WeaponName;
+    hit.FireId = _fireId;
+    hit.ColliderSize = MyCollider->Size().x;
+    hit.CannonSparkInterval = _cannonProperty->SparkInterval;
+    hit.CannonHotTime = _cannonProperty->HotTime;
+    hit.CannonColdTime = _cannonProperty->ColdTime;
+    Game::CloudContainer().MsgBridge().ApplyDamage(hit.WriteTo(_applyDamageParameters));
 }
 
 float BulletMove::GetDamage() const {

@@ -17,7 +17,7 @@ public:
     void OnTriggerEnter(const engine::Contact& other) override;
 
 private:
-    void Hit(const engine::Contact& other);
+    void Strike(const engine::Contact& other);
     void ApplyDamage(const UnitManager* targetUnitManager);
     float GetDamage() const;
     void Destroy();

@@ -7,8 +7,8 @@
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CachedEventMgr.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
@@ -59,23 +59,18 @@ void FighterOnTrigger::ApplyDamage() {
     constexpr float Deadly = 2147483648;
     if (!_unitManager || !_unitManager->Action->IsAlive()) return;
     Splash();
-    const SceneObject* model = _unitManager->Keeper->Model;
     const int actorNr = _unitManager->ActorNr;
     const bool isOnline = !Photon::GameRoomMgr::IsOfflineMode();
-    RoomTable& crash = _applyDamageParameters;
-    crash[CloudMsgKey::actorNr] = actorNr;
-    crash[CloudMsgKey::damageSource] = DamageSource::Terrain;
-    crash[CloudMsgKey::damage] = Deadly;
-    crash[CloudMsgKey::attackerActorNr] = 0;
+    Hit crash = Hit::On(*_unitManager);
+    crash.DamageSource = DamageSource::Terrain;
+    crash.Damage = Deadly;
     if (const auto* known = isOnline ? Photon::BattlefieldMgr::Inst()->GetUnit(actorNr) : nullptr)
-        crash[CloudMsgKey::dieCount] = known->DieCount;
-    crash[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
-    crash[CloudMsgKey::position] = model->Position();
-    crash[CloudMsgKey::rotation] = model->Angles();
-    crash[CloudMsgKey::uniqueIndex] = ++_uniqIndex;
-    crash[CloudMsgKey::needResponse] = true;
-    Game::CloudContainer().MsgBridge().ApplyDamage(crash);
+        crash.DieCount = known->DieCount;
+    crash.UniqueIndex = ++_uniqIndex;
+    crash.NeedResponse = true;
+    Game::CloudContainer().MsgBridge().ApplyDamage(crash.WriteTo(_applyDamageParameters));
     if (!isOnline) return;
-    CachedEventMgr::Inst()->Cache(actorNr, Photon::PlaneEventCode::ApplyDamage, _uniqIndex, crash);
+    CachedEventMgr::Inst()->Cache(actorNr, Photon::PlaneEventCode::ApplyDamage, _uniqIndex,
+                                  _applyDamageParameters);
     _unitManager->Die();
 }

@@ -13,6 +13,7 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/net/Unit.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
@@ -159,11 +160,11 @@ void MissileTrace::MeetUnit(UnitManager* unit) {
         ExplosionManager::MissileExplosionShort(unit->Keeper->Model);
     else
         ExplosionManager::MissileExplosionLong(Object()->Position());
-    DescribeHit(unit);
+    const Hit hit = DescribeHit(*unit);
     const bool isTold = IsJudgedHere(unit->ActorNr);
     // The missile returns to its pool first: whoever hears of the hit may fire it anew.
     Destroy();
-    if (isTold) Game::CloudContainer().MsgBridge().ApplyDamage(_applyDamageParameters);
+    if (isTold) Game::CloudContainer().MsgBridge().ApplyDamage(hit.WriteTo(_applyDamageParameters));
 }
 
 /// The devices of the attacker and of the target decide whether the missile hits. On all others its flight is
@@ -172,24 +173,20 @@ bool MissileTrace::IsJudgedHere(int targetActorNr) const {
     return Photon::Unit::IsDrivenHere(AttackerActorNr) || Photon::Unit::IsDrivenHere(targetActorNr);
 }
 
-void MissileTrace::DescribeHit(const UnitManager* unit) {
-    const SceneObject* model = unit->Keeper->Model;
+Hit MissileTrace::DescribeHit(const UnitManager& unit) const {
     float critMultiplier = 1;
-    const float damage = GetDamage(Object()->Forward(), model->Forward(), critMultiplier);
-    _applyDamageParameters[CloudMsgKey::actorNr] = unit->ActorNr;
-    _applyDamageParameters[CloudMsgKey::damageSource] = DamageSource::Missile;
-    _applyDamageParameters[CloudMsgKey::weaponName] = MissileProperty->WeaponName;
-    _applyDamageParameters[CloudMsgKey::damage] = damage;
-    _applyDamageParameters[CloudMsgKey::x2Damage] = critMultiplier;
-    _applyDamageParameters[CloudMsgKey::attackerActorNr] = AttackerActorNr;
-    _applyDamageParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
-    _applyDamageParameters[CloudMsgKey::targetInitDistance] = _targetInitDiatance;
-    _applyDamageParameters[CloudMsgKey::missileForward] = Object()->Forward();
-    _applyDamageParameters[CloudMsgKey::targetForward] = model->Forward();
-    _applyDamageParameters[CloudMsgKey::fireId] = FireId;
-    _applyDamageParameters[CloudMsgKey::position] = model->Position();
-    _applyDamageParameters[CloudMsgKey::rotation] = model->Angles();
-    _applyDamageParameters[CloudMsgKey::colliderSize] = MyCollider->Size().x;
+    Hit hit = Hit::On(unit);
+    hit.DamageSource = DamageSource::Missile;
+    hit.AttackerActorNr = AttackerActorNr;
+    hit.WeaponName = MissileProperty->WeaponName;
+    hit.FireId = FireId;
+    hit.ColliderSize = MyCollider->Size().x;
+    hit.TargetInitDistance = _targetInitDiatance;
+    hit.MissileForward = Object()->Forward();
+    hit.TargetForward = unit.Keeper->Model->Forward();
+    hit.Damage = GetDamage(*hit.MissileForward, *hit.TargetForward, critMultiplier);
+    hit.X2Damage = critMultiplier;
+    return hit;
 }
 
 float MissileTrace::GetDamage(const Vector3& missileForward, const Vector3& targetForward,

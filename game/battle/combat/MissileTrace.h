@@ -7,6 +7,7 @@
 #include "game/battle/combat/MissileModelManager.h"
 
 class MissileProperty;
+struct Hit;
 
 /// A missile on its way, whoever fired it. In a room each device flies its own copy.
 class MissileTrace : public engine::Component {
@@ -49,7 +50,7 @@ private:
     void MeetMissile(const engine::Contact& other);
     void MeetUnit(UnitManager* unit);
     bool IsJudgedHere(int targetActorNr) const;
-    void DescribeHit(const UnitManager* unit);
+    Hit DescribeHit(const UnitManager& unit) const;
 
     LocalTrace _localTrace;
     engine::Ref<MissileChunk> _chunk;

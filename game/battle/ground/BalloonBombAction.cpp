@@ -1,9 +1,8 @@
 #include "game/battle/ground/BalloonBombAction.h"
 
-#include "engine/scene/Time.h"
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/net/Unit.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/battle/units/UnitProperty.h"
@@ -20,15 +19,10 @@ void BalloonBombAction::OnTriggerEnter(const Contact& other) {
 
 void BalloonBombAction::Hurt(const ::UnitManager* unit, float damage, DamageSource source,
                              int attackerActorNr) const {
-    const SceneObject* model = unit->Keeper->Model;
-    Game::CloudContainer().MsgBridge().ApplyDamage({
-        {CloudMsgKey::actorNr, unit->ActorNr},
-        {CloudMsgKey::damageSource, source},
-        {CloudMsgKey::damage, damage},
-        {CloudMsgKey::grade, GetGrade()},
-        {CloudMsgKey::attackerActorNr, attackerActorNr},
-        {CloudMsgKey::clientTime, static_cast<float>(Time::SinceStart())},
-        {CloudMsgKey::position, model->Position()},
-        {CloudMsgKey::rotation, model->Angles()},
-    });
+    Hit hit = Hit::On(*unit);
+    hit.DamageSource = source;
+    hit.Damage = damage;
+    hit.AttackerActorNr = attackerActorNr;
+    hit.Grade = GetGrade();
+    Game::CloudContainer().MsgBridge().ApplyDamage(hit.Table());
 }

@@ -20,15 +20,14 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/BattlefieldMgr.h"
-#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/tutorial/TutorialController.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/battle/units/UnitProperty.h"
 #include "game/battle/units/WeaponProperties.h"
-#include "game/common/Extensions.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/LayerMgr.h"
 #include "game/common/MessengerName.h"
@@ -144,22 +143,23 @@ void HUDPage::ToggleHUD(bool isShown) {
         PageMgr::Hide(PageName());
 }
 
-void HUDPage::UnitDecreaseHP(const RoomTable& hit) {
+void HUDPage::UnitDecreaseHP(const RoomTable& table) {
     if (!_planeAction) return;
-    if (Extensions::TryGet(hit, CloudMsgKey::attackerActorNr, 0) == _planeAction->ActorNr) TellCritHit(hit);
-    if (Extensions::Get<int>(hit, CloudMsgKey::actorNr) == _planeAction->ActorNr) FeelHit(hit);
+    const Hit hit = Hit::Read(table);
+    if (hit.AttackerActorNr == _planeAction->ActorNr) TellCritHit(hit);
+    if (hit.ActorNr == _planeAction->ActorNr) FeelHit(hit);
 }
 
-void HUDPage::TellCritHit(const RoomTable& hit) {
-    const float multiplier = Extensions::TryGet(hit, CloudMsgKey::x2Damage, 1.0f);
+void HUDPage::TellCritHit(const Hit& hit) {
+    const float multiplier = hit.X2Damage.value_or(1);
     if (multiplier <= 1) return;
     TextManager::Inst()->ShowX2damange(LanguageManager::GetValue("Damage", multiplier));
     BattleEventsCollector::Inst()->CritHit();
 }
 
 /// Shows and sounds what hits the pilot's plane.
-void HUDPage::FeelHit(const RoomTable& hit) {
-    const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
+void HUDPage::FeelHit(const Hit& hit) {
+    const DamageSource source = hit.DamageSource;
     if (source == DamageSource::Cannon) {
         CannonDamageEffect->ShowBulletHole();
         Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, ShakeType::ShootByCannon);

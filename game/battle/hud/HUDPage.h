@@ -10,6 +10,7 @@
 class PlayerPlaneAction;
 class SpeedControl;
 class TouchJoyStick;
+struct Hit;
 
 /// The page over the battle: it shows what the pilot has to know at a glance, and has the buttons with which
 /// he flies and fires.
@@ -73,9 +74,9 @@ private:
     void Pause();
     engine::Routine PauseOnceLoaded();
     void ToggleHUD(bool isShown);
-    void UnitDecreaseHP(const RoomTable& hit);
-    void TellCritHit(const RoomTable& hit);
-    void FeelHit(const RoomTable& hit);
+    void UnitDecreaseHP(const RoomTable& table);
+    void TellCritHit(const Hit& hit);
+    void FeelHit(const Hit& hit);
     engine::Routine ShowTexts();
     void ShowControls();
     void ShowPlane();

@@ -1,9 +1,8 @@
 #include "game/battle/hud/KillInfoMgr.h"
 
-#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/net/NPCPlaneAgent.h"
-#include "game/common/Extensions.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 
@@ -21,14 +20,12 @@ Text NameOf(const Photon::Unit* unit) {
 }
 
 /// The line for this loss; empty when no player has part in it.
-Text TextOf(const Photon::Unit* victim, const RoomTable& hit) {
+Text TextOf(const Photon::Unit* victim, const Hit& hit) {
     const bool isPlayer = dynamic_cast<const PlayerAgent*>(victim);
-    const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
-    if (source != DamageSource::Cannon && source != DamageSource::Missile)
+    if (hit.DamageSource != DamageSource::Cannon && hit.DamageSource != DamageSource::Missile)
         return isPlayer ? LanguageManager::GetValue("Crashed", NameOf(victim)) : "";
 
-    const Photon::Unit* attacker =
-        Photon::BattlefieldMgr::Inst()->GetUnit(Extensions::Get<int>(hit, CloudMsgKey::attackerActorNr));
+    const Photon::Unit* attacker = Photon::BattlefieldMgr::Inst()->GetUnit(hit.AttackerActorNr);
     const Text winner = NameOf(attacker), loser = NameOf(victim);
     if (!isPlayer && !dynamic_cast<const PlayerAgent*>(attacker)) return "";
     return winner.IsEmpty() || loser.IsEmpty() ? "" : LanguageManager::GetValue("Killed", winner, loser);
@@ -43,10 +40,11 @@ void KillInfoMgr::Release() {
     Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &KillInfoMgr::UnitDecreaseHP);
 }
 
-void KillInfoMgr::UnitDecreaseHP(const RoomTable& hit) {
-    if (!GameRoomMgr::Inst()->IsOnlineGame() || !Extensions::Get<bool>(hit, CloudMsgKey::deadly)) return;
+void KillInfoMgr::UnitDecreaseHP(const RoomTable& table) {
+    if (!GameRoomMgr::Inst()->IsOnlineGame()) return;
+    const Hit hit = Hit::Read(table);
     const Photon::Unit* victim =
-        Photon::BattlefieldMgr::Inst()->GetUnit(Extensions::Get<int>(hit, CloudMsgKey::actorNr));
+        hit.Deadly.value_or(false) ? Photon::BattlefieldMgr::Inst()->GetUnit(hit.ActorNr) : nullptr;
     const Text text = victim ? TextOf(victim, hit) : "";
     if (!text.IsEmpty()) ShowKillInfo(!GameRoomMgr::IsPlayerTeamate(victim->Camp()), text);
 }

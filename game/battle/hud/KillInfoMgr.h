@@ -19,5 +19,5 @@ protected:
     void Release() override;
 
 private:
-    void UnitDecreaseHP(const RoomTable& hit);
+    void UnitDecreaseHP(const RoomTable& table);
 };

@@ -3,9 +3,8 @@
 #include "engine/scene/Routine.h"
 #include "engine/scene/Time.h"
 #include "game/battle/net/BattlefieldMgr.h"
-#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
-#include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 
 using namespace engine;
@@ -21,11 +20,10 @@ void MissileDamageEffect::OnDisabled() {
                               &MissileDamageEffect::OnUnitDecreaseHP);
 }
 
-void MissileDamageEffect::OnUnitDecreaseHP(const RoomTable& hit) {
+void MissileDamageEffect::OnUnitDecreaseHP(const RoomTable& table) {
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
-    const bool isPlayer = player && Extensions::Get<int>(hit, CloudMsgKey::actorNr) == player->ActorNr;
-    if (isPlayer && Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource) == DamageSource::Missile)
-        Enable();
+    const Hit hit = Hit::Read(table);
+    if (player && hit.ActorNr == player->ActorNr && hit.DamageSource == DamageSource::Missile) Enable();
 }
 
 void MissileDamageEffect::Enable() {

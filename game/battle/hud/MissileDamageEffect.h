@@ -12,7 +12,7 @@ public:
     void Enable();
 
 private:
-    void OnUnitDecreaseHP(const RoomTable& hit);
+    void OnUnitDecreaseHP(const RoomTable& table);
     engine::Routine Flash();
     void SetAlpha(float alpha);
 

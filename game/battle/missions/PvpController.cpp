@@ -4,10 +4,9 @@
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/BattlefieldMgr.h"
-#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/net/PlaneEventCode.h"
-#include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 
@@ -26,15 +25,16 @@ void PvpController::OnDestroyed() {
 
 void PvpController::OnEventCall(uint8_t eventCode, const Boxed& content, int sender) {
     BaseOnlineMissileController::OnEventCall(eventCode, content, sender);
-    if (eventCode == Photon::PlaneEventCode::UpdateDamageContent) ShowKillGold(content.As<RoomTable>());
+    if (eventCode == Photon::PlaneEventCode::UpdateDamageContent)
+        ShowKillGold(Hit::Read(content.As<RoomTable>()));
 }
 
-void PvpController::ShowKillGold(const RoomTable& hit) const {
+void PvpController::ShowKillGold(const Hit& hit) const {
     const auto* battlefield = BattlefieldMgr::Inst();
     const bool earnsGold = !GameRoomMgr::Inst()->IsFriendlyBattle && GameRoomMgr::ActMode() == ActMode::None;
-    if (!earnsGold || !battlefield->Player || !Extensions::TryGet(hit, CloudMsgKey::deadly, false)) return;
-    if (Extensions::TryGet(hit, CloudMsgKey::attackerActorNr, 0) != battlefield->Player->ActorNr) return;
-    const PlayerAgent* victim = battlefield->GetPlayerAgent(Extensions::Get<int>(hit, CloudMsgKey::actorNr));
+    if (!earnsGold || !battlefield->Player || !hit.Deadly.value_or(false)) return;
+    if (hit.AttackerActorNr != battlefield->Player->ActorNr) return;
+    const PlayerAgent* victim = battlefield->GetPlayerAgent(hit.ActorNr);
     const int gold =
         victim ? BattleResultCalcSimulator::PvpKillGold(GameRoomMgr::Inst()->GameMode, victim->Medal()) : 0;
     if (gold > 0) BattlefieldMsgNotifier::Inst()->DisplayRewardGold(gold);

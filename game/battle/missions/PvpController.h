@@ -1,7 +1,8 @@
 #pragma once
 
 #include "game/battle/missions/BaseOnlineMissileController.h"
-#include "game/battle/net/RoomTable.h"
+
+struct Hit;
 
 /// Battles of one, two or four players against as many.
 class PvpController : public BaseOnlineMissileController {
@@ -14,7 +15,7 @@ public:
 
 private:
     /// Shows at once the gold that the result will pay for this kill.
-    void ShowKillGold(const RoomTable& hit) const;
+    void ShowKillGold(const Hit& hit) const;
     /// A player who only watches from now on can see his result.
     void UnitDie(int actorNr, int lifeCount);
 };

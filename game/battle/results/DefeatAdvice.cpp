@@ -4,10 +4,9 @@
 
 #include "game/battle/missions/FightTimeMgr.h"
 #include "game/battle/net/BattlefieldMgr.h"
-#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
-#include "game/common/Extensions.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -45,17 +44,16 @@ void DefeatAdvice::Release() {
     Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &DefeatAdvice::OnHit);
 }
 
-void DefeatAdvice::OnHit(const RoomTable& hit) {
+void DefeatAdvice::OnHit(const RoomTable& table) {
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
-    if (!player || Extensions::Get<int>(hit, CloudMsgKey::actorNr) != player->ActorNr) return;
-    const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
-    if (source == DamageSource::Terrain) {
+    const Hit hit = Hit::Read(table);
+    if (!player || hit.ActorNr != player->ActorNr) return;
+    if (hit.DamageSource == DamageSource::Terrain) {
         _hasCrashed = true;
         return;
     }
-    const float damage = Extensions::Get<float>(hit, CloudMsgKey::damage);
-    _damage += damage;
-    if (source == DamageSource::Missile) _missileDamage += damage;
+    _damage += hit.Damage;
+    if (hit.DamageSource == DamageSource::Missile) _missileDamage += hit.Damage;
 }
 
 std::vector<Text> DefeatAdvice::Get() const {

@@ -14,7 +14,7 @@ protected:
     void Release() override;
 
 private:
-    void OnHit(const RoomTable& hit);
+    void OnHit(const RoomTable& table);
 
     float _damage = 0;
     float _missileDamage = 0;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/common/Extensions.h"
 
@@ -47,72 +48,70 @@ void Combat::PassOnShot(int senderNr, uint8_t code, const RoomTable& shot) {
     _room.PassOn(senderNr, code, shot);
 }
 
-void Combat::ApplyDamage(int senderNr, const RoomTable& hit) {
-    if (Extensions::TryGet(hit, CloudMsgKey::needResponse, false)) Acknowledge(senderNr, hit);
-    BattleUnit* target = _units.Find(Extensions::Get<int>(hit, CloudMsgKey::actorNr));
+void Combat::ApplyDamage(int senderNr, const RoomTable& told) {
+    Hit hit = Hit::Read(told);
+    if (hit.NeedResponse.value_or(false)) Acknowledge(senderNr, hit);
+    BattleUnit* target = _units.Find(hit.ActorNr);
     if (!target || !target->IsAlive()) return;
-    const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
-    if (source == DamageSource::Terrain) {
-        if (IsCrash(senderNr, *target, hit)) Hurt(*target, nullptr, target->HP, hit);
+    if (hit.DamageSource == DamageSource::Terrain) {
+        hit.Damage = target->HP;
+        if (IsCrash(senderNr, *target, hit)) Hurt(*target, nullptr, hit, told);
         return;
     }
-    BattleUnit* attacker = _units.Find(Extensions::Get<int>(hit, CloudMsgKey::attackerActorNr));
+    BattleUnit* attacker = _units.Find(hit.AttackerActorNr);
     if (!attacker || !attacker->IsAlive() || attacker->Camp() == target->Camp()) return;
-    const float damage = target->Reduce(DamageOf(senderNr, *attacker, *target, hit), source);
-    if (damage <= 0) return;
-    Hurt(*target, attacker, damage, hit);
+    hit.Damage = target->Reduce(DamageOf(senderNr, *attacker, *target, hit), hit.DamageSource);
+    if (hit.Damage <= 0) return;
+    Hurt(*target, attacker, hit, told);
     // The bomb into which a plane has flown is gone. The device's own report of that is ignored, since it
     // could leave out the damage.
-    if (source == DamageSource::Bomb && target->IsAlive())
-        Hurt(*attacker, target, attacker->HP,
-             {{CloudMsgKey::actorNr, attacker->ActorNr()}, {CloudMsgKey::damageSource, DamageSource::Plane}});
+    if (hit.DamageSource == DamageSource::Bomb && target->IsAlive())
+        Hurt(*attacker, target,
+             {.ActorNr = attacker->ActorNr(), .DamageSource = DamageSource::Plane, .Damage = attacker->HP});
 }
 
 /// Confirms an event. A device repeats important ones until it hears this.
-void Combat::Acknowledge(int senderNr, const RoomTable& hit) const {
+void Combat::Acknowledge(int senderNr, const Hit& hit) const {
     const RoomTable response{{CloudMsgKey::eventCode, PlaneEventCode::ApplyDamage},
-                             {CloudMsgKey::actorNr, Extensions::Get<int>(hit, CloudMsgKey::actorNr)},
-                             {CloudMsgKey::uniqueIndex, Extensions::Get<int>(hit, CloudMsgKey::uniqueIndex)}};
+                             {CloudMsgKey::actorNr, hit.ActorNr},
+                             {CloudMsgKey::uniqueIndex, hit.UniqueIndex.value()}};
     _room.TellPlayer(senderNr, PlaneEventCode::EventResponse, response);
 }
 
 /// Whether the event reports a crash of the sender's own plane in its present life. Those that the computer
 /// flies never crash by themselves.
-bool Combat::IsCrash(int senderNr, const BattleUnit& unit, const RoomTable& hit) {
-    return senderNr == unit.ActorNr() &&
-           Extensions::TryGet(hit, CloudMsgKey::dieCount, unit.DieCount) == unit.DieCount;
+bool Combat::IsCrash(int senderNr, const BattleUnit& unit, const Hit& hit) {
+    return senderNr == unit.ActorNr() && hit.DieCount.value_or(unit.DieCount) == unit.DieCount;
 }
 
 /// The damage of a hit. Each device flies its own copy of a missile, so both sides may report that it has
 /// hit. Of bullets only the shooter's reports count.
-float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target,
-                       const RoomTable& hit) const {
-    const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
+float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target, Hit& hit) const {
     const bool isAttackers = IsDriver(senderNr, attacker.ActorNr());
-    if (!isAttackers && (source == DamageSource::Cannon || !IsDriver(senderNr, target.ActorNr()))) return 0;
+    const bool isTargets = IsDriver(senderNr, target.ActorNr());
+    if (!isAttackers && (hit.DamageSource == DamageSource::Cannon || !isTargets)) return 0;
     const auto* bomb = dynamic_cast<const BalloonBombProperty*>(&attacker.Property());
-    if (source == DamageSource::Bomb) return bomb && IsDriver(senderNr, target.ActorNr()) ? bomb->Damage : 0;
-    return attacker.Weapons.TakeHit(hit, source, attacker.AttackBonus());
+    if (hit.DamageSource == DamageSource::Bomb) return bomb && isTargets ? bomb->Damage : 0;
+    return attacker.Weapons.TakeHit(hit, attacker.AttackBonus());
 }
 
 void Combat::Destroy(BattleUnit& unit) {
-    Hurt(unit, nullptr, unit.HP,
-         {{CloudMsgKey::actorNr, unit.ActorNr()}, {CloudMsgKey::damageSource, DamageSource::Unknown}});
+    Hurt(unit, nullptr, {.ActorNr = unit.ActorNr(), .Damage = unit.HP});
 }
 
 /// Applies the damage. A unit that crashes soon after a hit counts as shot down by that enemy.
-void Combat::Hurt(BattleUnit& target, BattleUnit* attacker, float damage, RoomTable told) {
+void Combat::Hurt(BattleUnit& target, BattleUnit* attacker, Hit hit, RoomTable told) {
     constexpr float PursuitTime = 6;
-    target.LastSeen = Extensions::TryGet(told, CloudMsgKey::position, target.LastSeen);
+    target.LastSeen = hit.Position.value_or(target.LastSeen);
     if (attacker) {
         attacker->LastSeen = target.LastSeen;
-        attacker->CritHits += Extensions::TryGet(told, CloudMsgKey::x2Damage, 1.0f) > 1;
+        attacker->CritHits += hit.X2Damage.value_or(1) > 1;
         target.PursuerNr = attacker->ActorNr();
         target.PursuedTime = 0;
     }
     const Ref<BattleUnit> winner = target.PursuedTime < PursuitTime ? _units.Find(target.PursuerNr) : nullptr;
-    const float taken = std::min(damage, target.HP);
-    target.Hurt(damage);
+    const float taken = std::min(hit.Damage, target.HP);
+    target.Hurt(hit.Damage);
     _listener.OnUnitHit(target, attacker, taken);
     const bool isDeadly = !target.IsAlive();
     if (isDeadly) {
@@ -120,12 +119,9 @@ void Combat::Hurt(BattleUnit& target, BattleUnit* attacker, float damage, RoomTa
         if (winner) winner->CountKill();
         _units.TellChanges();
     }
-    told[CloudMsgKey::attackerActorNr] = isDeadly && winner ? winner->ActorNr()
-                                         : attacker         ? attacker->ActorNr()
-                                                            : 0;
-    told[CloudMsgKey::damage] = damage;
-    told[CloudMsgKey::deadly] = isDeadly;
-    told[CloudMsgKey::killCount] = winner ? winner->KillCount : 0;
-    _room.Tell(PlaneEventCode::UpdateDamageContent, told);
+    hit.AttackerActorNr = isDeadly && winner ? winner->ActorNr() : attacker ? attacker->ActorNr() : 0;
+    hit.Deadly = isDeadly;
+    hit.KillCount = winner ? winner->KillCount : 0;
+    _room.Tell(PlaneEventCode::UpdateDamageContent, hit.WriteTo(told));
     if (isDeadly) _listener.OnUnitLost(target, winner);
 }

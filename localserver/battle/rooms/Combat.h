@@ -29,11 +29,12 @@ private:
     /// Whether the sender's device drives the unit.
     bool IsDriver(int senderNr, int actorNr) const;
     void PassOnShot(int senderNr, uint8_t code, const RoomTable& shot);
-    void ApplyDamage(int senderNr, const RoomTable& hit);
-    void Acknowledge(int senderNr, const RoomTable& hit) const;
-    static bool IsCrash(int senderNr, const BattleUnit& unit, const RoomTable& hit);
-    float DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target, const RoomTable& hit) const;
-    void Hurt(BattleUnit& target, BattleUnit* attacker, float damage, RoomTable told);
+    void ApplyDamage(int senderNr, const RoomTable& told);
+    void Acknowledge(int senderNr, const Hit& hit) const;
+    static bool IsCrash(int senderNr, const BattleUnit& unit, const Hit& hit);
+    float DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target, Hit& hit) const;
+    /// `told` is the table that a device has sent, if any.
+    void Hurt(BattleUnit& target, BattleUnit* attacker, Hit hit, RoomTable told = {});
 
     IBattleRoom& _room;
     BattleUnits& _units;

@@ -76,27 +76,29 @@ bool FiredWeapons::MissileFire(const RoomTable& shot) {
     return true;
 }
 
-float FiredWeapons::TakeHit(const RoomTable& hit, DamageSource source, float bonus) {
-    const float told = Extensions::Get<float>(hit, CloudMsgKey::damage);
-    if (!(told > 0)) return 0;
-    if (source == DamageSource::Cannon && _cannon) return std::min(told, TakeBullet(hit, bonus));
-    if (source == DamageSource::Missile)
-        return std::min(told, TakeMissile(Extensions::Get<int>(hit, CloudMsgKey::fireId), bonus));
+float FiredWeapons::TakeHit(Hit& hit, float bonus) {
+    if (!(hit.Damage > 0)) return 0;
+    if (hit.DamageSource == DamageSource::Cannon && _cannon && hit.WeaponName)
+        return std::min(hit.Damage, TakeBullet(*hit.WeaponName, bonus));
+    if (hit.DamageSource == DamageSource::Missile && hit.FireId)
+        return std::min(hit.Damage, TakeMissile(hit, bonus));
     return 0;
 }
 
-float FiredWeapons::TakeBullet(const RoomTable& hit, float bonus) {
+float FiredWeapons::TakeBullet(Text& weaponName, float bonus) {
     if (_bullets < 1) return 0;
     --_bullets;
     ++_hitsOfBurst;
-    const auto& cannon = Named(Extensions::Get<Text>(hit, CloudMsgKey::weaponName), _cannon, _freeCannon);
+    const auto& cannon = Named(weaponName, _cannon, _freeCannon);
+    weaponName = cannon->WeaponName;
     return cannon->Damage * (1 + bonus) + cannon->PierceDamage;
 }
 
-float FiredWeapons::TakeMissile(int fireId, float bonus) {
+float FiredWeapons::TakeMissile(Hit& hit, float bonus) {
     constexpr float BestHit = 2;
-    const auto fired = _missiles.extract(fireId);
+    const auto fired = _missiles.extract(*hit.FireId);
     if (fired.empty()) return 0;
     const MissileProperty& missile = *fired.mapped();
+    hit.WeaponName = missile.WeaponName;
     return missile.Damage * (BestHit + bonus) + missile.ElecDamage;
 }

@@ -2,8 +2,7 @@
 
 #include <unordered_map>
 
-#include "game/battle/net/RoomTable.h"
-#include "game/battle/units/UnitKinds.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/units/WeaponProperties.h"
 #include "game/common/Dictionaries.h"
 
@@ -24,8 +23,8 @@ public:
     void EndBurst(int bullets);
 
     /// The damage of a hit; 0 when there was no such shot. Each missile can hit once. The bonus is a share of
-    /// the weapon's damage.
-    float TakeHit(const RoomTable& hit, DamageSource source, float bonus);
+    /// the weapon's damage. The hit then names the weapon that was fired, whatever the device has said.
+    float TakeHit(Hit& hit, float bonus);
 
     /// The shots from the player's stock, by the weapon's code.
     const StringIntDictionary& Used() const { return _used; }
@@ -34,8 +33,8 @@ public:
     int LastMissileFireId() const { return _lastMissile; }
 
 private:
-    float TakeBullet(const RoomTable& hit, float bonus);
-    float TakeMissile(int fireId, float bonus);
+    float TakeBullet(engine::Text& weaponName, float bonus);
+    float TakeMissile(Hit& hit, float bonus);
     /// How many bullets can be in the air.
     float MostBullets() const;
     /// A plane carries two missiles. The next one may arrive together with them when packets were held up.

@@ -220,6 +220,8 @@ TEST_F(BattleLeaderTest, AHitCountsOnceAndOnlyAsMuchAsItsWeaponCan) {
     Hit(1, 1, 2, 7);
     Pass(0.2f);
     EXPECT_FLOAT_EQ(HpOf(2), whole - 30);
+    const auto told = room.Take(Code::UpdateDamageContent)->content.As<RoomTable>();
+    EXPECT_EQ(Extensions::Get<Text>(told, CloudMsgKey::weaponName), "M2") << "as it was fired";
     Fire(1, 8);
     Hit(1, 1, 1, 8);
     Hit(1, 1, 99, 8);
@@ -231,6 +233,18 @@ TEST_F(BattleLeaderTest, AHitCountsOnceAndOnlyAsMuchAsItsWeaponCan) {
     Pass(0.2f);
     const auto missile = Extensions::Get<Ref<MissileProperty>>(UnitOf(1), CloudMsgKey::missileProperty);
     EXPECT_FLOAT_EQ(HpOf(2), std::max(whole - 30 - 2 * missile->Damage, 0.0f));
+
+    // No device would leave out the shot, or the cannon.
+    const float left = HpOf(2);
+    Fire(1, 10);
+    for (const DamageSource source : {DamageSource::Missile, DamageSource::Cannon})
+        leader->OnEvent(*players[0], Code::ApplyDamage,
+                        RoomTable{{CloudMsgKey::actorNr, 2},
+                                  {CloudMsgKey::attackerActorNr, 1},
+                                  {CloudMsgKey::damageSource, source},
+                                  {CloudMsgKey::damage, 1.0f}});
+    Pass(0.2f);
+    EXPECT_EQ(HpOf(2), left);
 
     // More bullets than the cannon could have fired don't count.
     Pass(1);

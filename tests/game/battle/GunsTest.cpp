@@ -10,6 +10,7 @@
 #include "game/battle/combat/SpriteAnimationControl.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/pilots/AIControl.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/results/DefeatAdvice.h"
@@ -57,10 +58,8 @@ struct GunsTest : testing::Test {
                                  Quaternion::LookRotation(to - from), 1, isLocal);
     }
     static void Hurt(const UnitActionBase* unit, float damage, DamageSource source) {
-        Game::CloudContainer().MsgBridge().ApplyDamage({{CloudMsgKey::actorNr, unit->ActorNr},
-                                                        {CloudMsgKey::attackerActorNr, 0},
-                                                        {CloudMsgKey::damage, damage},
-                                                        {CloudMsgKey::damageSource, source}});
+        const Hit hit{.ActorNr = unit->ActorNr, .DamageSource = source, .Damage = damage};
+        Game::CloudContainer().MsgBridge().ApplyDamage(hit.Table());
     }
     static SceneObject* CreateFloor(int layer, float height) {
         SceneObject* floor = SceneObject::Create("Floor");

@@ -12,6 +12,7 @@
 #include "game/battle/hud/TipMsgMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/net/NPCPlaneAgent.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitActionBase.h"
@@ -236,11 +237,11 @@ TEST_F(HudTest, KillLinesNameThePilots) {
     const KillInfoMgr* lines = KillInfoMgr::Inst();
     for (const Case& hit : cases) {
         lines->LeftKillInfo->Info->SetText("");
-        Messenger::Broadcast(MessengerName::MSG_UnitDecreaseHP,
-                             RoomTable{{CloudMsgKey::actorNr, hit.victim},
-                                       {CloudMsgKey::attackerActorNr, hit.attacker},
-                                       {CloudMsgKey::damageSource, hit.source},
-                                       {CloudMsgKey::deadly, hit.isDeadly}});
+        Messenger::Broadcast(MessengerName::MSG_UnitDecreaseHP, Hit{.ActorNr = hit.victim,
+                                                                    .DamageSource = hit.source,
+                                                                    .AttackerActorNr = hit.attacker,
+                                                                    .Deadly = hit.isDeadly}
+                                                                    .Table());
         EXPECT_EQ(lines->LeftKillInfo->Info->Text().Str(), hit.line);
     }
 }

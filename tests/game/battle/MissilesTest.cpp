@@ -19,6 +19,7 @@
 #include "game/battle/units/WeaponProperties.h"
 #include "game/common/LayerMgr.h"
 #include "game/common/assets/Loader.h"
+#include "game/weapons/WeaponPropertyMgr.h"
 #include "tests/game/battle/EmptyBattlefield.h"
 
 using namespace engine;
@@ -186,4 +187,14 @@ TEST_F(MissilesTest, ThePlayerIsWarnedOfThoseThatComeAtHim) {
     EXPECT_GT(MissileRadar::Inst()->MissileWarning->text->Color().a, 0);
     Wait(9);
     EXPECT_EQ(arrows(), 0);
+}
+
+TEST_F(MissilesTest, EachMissileHasAModel) {
+    const MissileTrace* missile = Fire(player->UnitManager, Create(SpecificType::Planes, {0, 900, 3000}));
+    MissileModelManager& models = *missile->ModelManager;
+    const auto isActive = [](const auto& model) { return model->IsActive(); };
+    for (const Text& code : WeaponPropertyMgr::Inst()->GetWeaponCodeList(WeaponType::Missile)) {
+        models.SetMissileModel(code);
+        EXPECT_TRUE(std::ranges::any_of(models.Object()->Children(), isActive)) << code << " can't be seen";
+    }
 }

@@ -5,7 +5,7 @@
 #include "game/battle/combat/PlaneSmokePool.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/pilots/INpcAction.h"
 #include "game/battle/units/PlayerPlaneAction.h"
@@ -69,10 +69,9 @@ struct UnitsTest : testing::Test {
         return dynamic_cast<PlayerPlaneAction*>(units->PlayerUnitManager->Action.Get());
     }
     void Hit(UnitManager* unit, float damage, DamageSource source = DamageSource::Missile) {
-        Game::CloudContainer().MsgBridge().ApplyDamage({{CloudMsgKey::actorNr, unit->ActorNr},
-                                                        {CloudMsgKey::damage, damage},
-                                                        {CloudMsgKey::damageSource, source},
-                                                        {CloudMsgKey::attackerActorNr, 1}});
+        const ::Hit hit{
+            .ActorNr = unit->ActorNr, .DamageSource = source, .Damage = damage, .AttackerActorNr = 1};
+        Game::CloudContainer().MsgBridge().ApplyDamage(hit.Table());
     }
     void Wait(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
