@@ -36,12 +36,7 @@ Text TextOf(const Photon::Unit* victim, const RoomTable& hit) {
 
 }  // namespace
 
-void KillInfoMgr::Construct() {
-    Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &KillInfoMgr::UnitDecreaseHP);
-}
-void KillInfoMgr::Release() {
-    Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &KillInfoMgr::UnitDecreaseHP);
-}
+void KillInfoMgr::Construct() { Listen(MessengerName::MSG_UnitDecreaseHP, &KillInfoMgr::UnitDecreaseHP); }
 
 void KillInfoMgr::UnitDecreaseHP(const RoomTable& hit) {
     if (!GameRoomMgr::Inst()->IsOnlineGame() || !Extensions::Get<bool>(hit, CloudMsgKey::deadly)) return;
