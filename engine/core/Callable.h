@@ -47,7 +47,7 @@ public:
     }
 
     template <class F>
-        requires(!std::is_same_v<F, Callable> && std::is_invocable_r_v<R, F&, Args...>)
+        requires(!std::is_base_of_v<Callable, F> && std::is_invocable_r_v<R, F&, Args...>)
     Callable(F function) : _function(std::make_shared<std::function<R(Args...)>>(std::move(function))) {
         _invoke = [](const Callable& callable, Args... args) -> R {
             return (*callable._function)(std::forward<Args>(args)...);

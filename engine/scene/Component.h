@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/core/Callable.h"
+#include "engine/core/Listening.h"
 #include "engine/scene/Routine.h"
 
 namespace engine {
@@ -74,6 +75,22 @@ public:
     void CancelCall(const Callable<void()>& call);
     void CancelCalls();
 
+protected:
+    /// Calls the method whenever the event happens: from OnEnabled on until the component is disabled, and
+    /// from any other moment until it is destroyed. The event must exist as long.
+    template <class AnyEvent, class T, class Method>
+        requires std::is_base_of_v<Component, T>
+    void Listen(AnyEvent& event, Method T::*method) {
+        ListenFor(event, static_cast<T*>(this), method);
+    }
+    /// The same with a method of something that belongs to the component.
+    template <class AnyEvent, class Target, class Method>
+    void ListenFor(AnyEvent& event, Target* target, Method method) {
+        (_isEnabling ? _whileEnabled : LongListening()).Begin(event, target, method);
+    }
+    /// What begins outside of OnEnabled.
+    virtual Listening& LongListening() { return _whileAlive; }
+
 private:
     friend class SceneObject;
     friend class Lifecycle;
@@ -85,6 +102,7 @@ private:
     Ref<SceneObject> _remains;  // a destroyed component keeps its object with this
     Life _life = Life::New;
     bool _enabled = true;
+    bool _isEnabling = false;
     bool _running = false;
     bool _started = false;
     bool _updates = true;
@@ -92,6 +110,8 @@ private:
     int _updateIndex = -1;
     int _lateUpdateIndex = -1;
     int _routines = 0;  // how many routines of this component are running
+    Listening _whileEnabled;
+    Listening _whileAlive;
 };
 
 }  // namespace engine

@@ -154,13 +154,16 @@ void Lifecycle::Enable(Component& component) {
     } else {
         pendingStarts.push_back(&component);
     }
+    component._isEnabling = true;
     Contain([&] { component.OnEnabled(); }, &component, "OnEnabled");
+    component._isEnabling = false;
 }
 
 void Lifecycle::Disable(Component& component) {
     component._running = false;
     Updates().Remove(component);
     LateUpdates().Remove(component);
+    component._whileEnabled.End();
     Contain([&] { component.OnDisabled(); }, &component, "OnDisabled");
 }
 
@@ -220,6 +223,7 @@ void Lifecycle::Destroy(Component& component) {
     const Ref<Component> keep = &component;
     Routines::StopAll(component);
     Refresh(component);
+    component._whileAlive.End();
     if (life == Component::Life::Created)
         Contain([&] { component.OnDestroyed(); }, &component, "OnDestroyed");
     component.MarkDestroyed();

@@ -10,11 +10,7 @@
 using namespace engine;
 
 void AudioSourceExtend::OnCreated() {
-    Messenger::AddListener(MessengerName::MSG_TurnInGameAudio, this, &AudioSourceExtend::TurnAudio);
-}
-
-void AudioSourceExtend::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_TurnInGameAudio, this, &AudioSourceExtend::TurnAudio);
+    Listen(MessengerName::MSG_TurnInGameAudio, &AudioSourceExtend::TurnAudio);
 }
 
 void AudioSourceExtend::TurnAudio(bool isOn) {

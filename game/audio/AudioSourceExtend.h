@@ -6,7 +6,6 @@
 class AudioSourceExtend : public engine::Component {
 public:
     void OnCreated() override;
-    void OnDestroyed() override;
 
     /// Does nothing while the player has switched sounds off.
     void TurnAudio(bool isOn);

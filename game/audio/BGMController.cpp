@@ -34,11 +34,7 @@ const char* TrackFor(GameMode mode) {
 
 void BGMController::Construct() {
     _audioSource = Object()->Add<AudioSource>();
-    Messenger::AddListener(MessengerName::MSG_SwitchMusic, this, &BGMController::OnSwitchMusic);
-}
-
-void BGMController::Release() {
-    Messenger::RemoveListener(MessengerName::MSG_SwitchMusic, this, &BGMController::OnSwitchMusic);
+    Listen(MessengerName::MSG_SwitchMusic, &BGMController::OnSwitchMusic);
 }
 
 void BGMController::PlayMusic(const Text& trackId) {

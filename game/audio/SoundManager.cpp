@@ -50,13 +50,8 @@ bool SoundManager::Exists() {
 }
 
 void SoundManager::OnCreated() {
-    Messenger::AddListener(MessengerName::MSG_ChangeSoundVolume, this, &SoundManager::ChangeSoundVolume);
-    Messenger::AddListener(MessengerName::MSG_TurnOnSound, this, &SoundManager::TurnOnSound);
-}
-
-void SoundManager::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_ChangeSoundVolume, this, &SoundManager::ChangeSoundVolume);
-    Messenger::RemoveListener(MessengerName::MSG_TurnOnSound, this, &SoundManager::TurnOnSound);
+    Listen(MessengerName::MSG_ChangeSoundVolume, &SoundManager::ChangeSoundVolume);
+    Listen(MessengerName::MSG_TurnOnSound, &SoundManager::TurnOnSound);
 }
 
 void SoundManager::PlaySound(const Ref<AudioSource>& source, const Clip& name) {

@@ -62,7 +62,6 @@ public:
     static engine::Ref<engine::Sound> LoadAudioClip(const Clip& name);
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     static void Restart(engine::AudioSource& source, const Clip& name);

@@ -33,13 +33,10 @@ void AppSettings::Start() {
     display.frameRate = TargetFrameRate;
     System::SetWishes(display);
     AutoRotateScreen();
-    System::LowMemory.Add({this, &AppSettings::ApplicationOnLowMemory});
+    Listen(System::LowMemory, &AppSettings::ApplicationOnLowMemory);
 }
 
-void AppSettings::OnDestroyed() {
-    System::LowMemory.Remove({this, &AppSettings::ApplicationOnLowMemory});
-    ProfileMgr::LocalUserProfile().Save();
-}
+void AppSettings::OnDestroyed() { ProfileMgr::LocalUserProfile().Save(); }
 
 void AppSettings::OnApplicationQuit() { ProfileMgr::LocalUserProfile().Save(); }
 

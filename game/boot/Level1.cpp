@@ -35,17 +35,11 @@ void Level1::OnCreated() {
     TimeEx::ResumeTime();
     FilterWordManager::Init();
     ServerDialog::SetOnTheWay(false);
-    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &Level1::UserProfileUpdate);
-    Messenger::AddListener(MessengerName::MSG_OccurError, this, &Level1::OccurError);
+    Listen(MessengerName::MSG_UserProfileUpdate, &Level1::UserProfileUpdate);
+    Listen(MessengerName::MSG_OccurError, &Level1::OccurError);
     LoadingPage->LoadingTip = TempData::Inst()->Pop("LoadingTip").Or(Text(""));
     LoadingPage->LoadingProgress = TempData::Inst()->Pop("LoadingProgress").Or(0.7f);
     if (Identifys::UserId().IsEmpty()) Identifys::SetUserId(Identifys::DeviceId());
-}
-
-void Level1::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &Level1::UserProfileUpdate);
-    Messenger::RemoveListener(MessengerName::MSG_OccurError, this, &Level1::OccurError);
-    PhotonPlugin::OnPhotonJoinRoomFailedEvent->Remove({this, &Level1::OnRoomRefused});
 }
 
 Routine Level1::LogIn() {
@@ -70,7 +64,7 @@ Routine Level1::RejoinBattle(GameRoomMgr::LastRoom last) {
     constexpr double Patience = 10;
     LoadingPage->LoadingTip = LanguageManager::GetValue("BackToBattle");
     RoomClient::Use(Make<OnlineRoom>());
-    PhotonPlugin::OnPhotonJoinRoomFailedEvent->Add({this, &Level1::OnRoomRefused});
+    Listen(*PhotonPlugin::OnPhotonJoinRoomFailedEvent, &Level1::OnRoomRefused);
     const double end = Time::SinceStart() + Patience;
     const auto isDecided = [=, this] {
         return _isRoomGone || !GameRoomMgr::Inst()->IsWating() || Time::SinceStart() > end;

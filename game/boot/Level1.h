@@ -11,7 +11,6 @@ public:
     /// A new installation logs in with its device's id until the player has an account.
     void OnCreated() override;
     void Start() override { StartRoutine(LogIn()); }
-    void OnDestroyed() override;
 
 private:
     engine::Routine LogIn();

@@ -37,17 +37,10 @@ Text TeamConversation() {
 void AVChatManager::Construct() {
     Object()->SetName("AVChatManager");
     Object()->KeepAcrossScenes();
-    AV::OnMessageReceived.Add({this, &AVChatManager::OnMessageReceived});
-    AV::OnReconnected.Add({this, &AVChatManager::OnReconnected});
-    Messenger::AddListener(MessengerName::MSG_TeamProfileUpdate, this, &AVChatManager::TeamProfileUpdate);
-    PlayerRecords::Forgotten->Add({this, &AVChatManager::Forget});
-}
-
-void AVChatManager::Release() {
-    AV::OnMessageReceived.Remove({this, &AVChatManager::OnMessageReceived});
-    AV::OnReconnected.Remove({this, &AVChatManager::OnReconnected});
-    Messenger::RemoveListener(MessengerName::MSG_TeamProfileUpdate, this, &AVChatManager::TeamProfileUpdate);
-    PlayerRecords::Forgotten->Remove({this, &AVChatManager::Forget});
+    Listen(AV::OnMessageReceived, &AVChatManager::OnMessageReceived);
+    Listen(AV::OnReconnected, &AVChatManager::OnReconnected);
+    Listen(MessengerName::MSG_TeamProfileUpdate, &AVChatManager::TeamProfileUpdate);
+    Listen(*PlayerRecords::Forgotten, &AVChatManager::Forget);
 }
 
 void AVChatManager::Forget() {

@@ -40,7 +40,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     using History = std::vector<engine::Ref<TextMessage>>;

@@ -146,19 +146,10 @@ void SortByTime(AVChatMessageHandler::Messages& messages) {
 void AVChatMessageHandler::Construct() {
     Object()->SetName("AVChatMessageHandler");
     Object()->KeepAcrossScenes();
-    AV::OnMessageAnswered.Add({this, &AVChatMessageHandler::ProcessAnswer});
-    Messenger::AddListener(MessengerName::MSG_TeamProfileUpdate, this,
-                           &AVChatMessageHandler::TeamProfileUpdate);
-    Scenes::Loaded.Add({this, &AVChatMessageHandler::OnSceneLoaded});
-    PlayerRecords::Forgotten->Add({this, &AVChatMessageHandler::Forget});
-}
-
-void AVChatMessageHandler::Release() {
-    AV::OnMessageAnswered.Remove({this, &AVChatMessageHandler::ProcessAnswer});
-    Messenger::RemoveListener(MessengerName::MSG_TeamProfileUpdate, this,
-                              &AVChatMessageHandler::TeamProfileUpdate);
-    Scenes::Loaded.Remove({this, &AVChatMessageHandler::OnSceneLoaded});
-    PlayerRecords::Forgotten->Remove({this, &AVChatMessageHandler::Forget});
+    Listen(AV::OnMessageAnswered, &AVChatMessageHandler::ProcessAnswer);
+    Listen(MessengerName::MSG_TeamProfileUpdate, &AVChatMessageHandler::TeamProfileUpdate);
+    Listen(Scenes::Loaded, &AVChatMessageHandler::OnSceneLoaded);
+    Listen(*PlayerRecords::Forgotten, &AVChatMessageHandler::Forget);
 }
 
 void AVChatMessageHandler::LateUpdate() {

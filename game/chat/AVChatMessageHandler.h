@@ -44,7 +44,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     using Parts = std::vector<engine::Ref<SubCmdTextMessage>>;

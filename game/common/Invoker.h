@@ -26,7 +26,6 @@ public:
 
 protected:
     void Construct() override { Object()->KeepAcrossScenes(); }
-    void Release() override {}
 
 private:
     static constexpr int Done = -1;

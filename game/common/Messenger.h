@@ -36,6 +36,14 @@ template <class... Payload, class... Params>
     requires(sizeof...(Payload) == sizeof...(Params))
 constexpr bool Fit<GameEvent<Payload...>, Params...> = (std::is_same_v<Sent<Payload>, Sent<Params>> && ...);
 
+template <class... Payload>
+class Listener : public Callback<Sent<Payload>...> {
+public:
+    template <class T, class Base, class... Params>
+        requires Fit<GameEvent<Payload...>, Params...>
+    Listener(T* target, void (Base::*method)(Params...)) : Callback<Sent<Payload>...>(target, method) {}
+};
+
 }  // namespace Messegers
 
 /// The listeners of one event name.
@@ -50,8 +58,9 @@ public:
 /// Sends events from any part of the game to any other. MessengerName declares them, and values of other
 /// types than in the declaration don't compile.
 ///
-///     Messenger::AddListener(MessengerName::MSG_ChangePlane, this, &HangarPage::OnChangePlane);
 ///     Messenger::Broadcast(MessengerName::MSG_ChangePlane, planeCode);
+///
+/// Components and pages hear them with `Listen(MessengerName::MSG_ChangePlane, &HangarPage::OnChangePlane)`.
 class Messenger : public MessengerExtensions {
 public:
     class ListenerException : public engine::Error {
@@ -63,15 +72,14 @@ public:
     using Table =
         std::unordered_map<std::string, std::unique_ptr<MessengerEntry>, engine::TextHash, std::equal_to<>>;
 
-    template <class... Payload, class T, class Base, class... Params>
-        requires Messegers::Fit<GameEvent<Payload...>, Params...>
-    static void AddListener(GameEvent<Payload...> event, T* target, void (Base::*method)(Params...)) {
-        Add<Messegers::Sent<Payload>...>(event.name, {target, method});
+    // For what is no component, or stops before it ends.
+    template <class... Payload, class T, class Method>
+    static void AddListener(GameEvent<Payload...> event, T* target, Method method) {
+        event.Add({target, method});
     }
-    template <class... Payload, class T, class Base, class... Params>
-        requires Messegers::Fit<GameEvent<Payload...>, Params...>
-    static void RemoveListener(GameEvent<Payload...> event, T* target, void (Base::*method)(Params...)) {
-        Remove<Messegers::Sent<Payload>...>(event.name, {target, method});
+    template <class... Payload, class T, class Method>
+    static void RemoveListener(GameEvent<Payload...> event, T* target, Method method) {
+        event.Remove({target, method});
     }
     /// Removes all listeners of the event.
     static void ClearListener(std::string_view event);
@@ -91,6 +99,8 @@ public:
     static Table& EventTable() { return *_table; }
 
 private:
+    template <class... Payload>
+    friend struct GameEvent;
     template <class... Payload>
     class Entry;
 
@@ -156,6 +166,15 @@ void Messenger::Remove(std::string_view event, const Messegers::Callback<Payload
     if (!entry) ThrowOtherListeners(event, "remove", "removed");
     entry->listeners.Remove(listener);
     if (entry->IsEmpty()) Erase(event);
+}
+
+template <class... Payload>
+void GameEvent<Payload...>::Add(const Messegers::Listener<Payload...>& listener) const {
+    Messenger::Add<Messegers::Sent<Payload>...>(name, listener);
+}
+template <class... Payload>
+void GameEvent<Payload...>::Remove(const Messegers::Listener<Payload...>& listener) const {
+    Messenger::Remove<Messegers::Sent<Payload>...>(name, listener);
 }
 
 template <class... Payload>

@@ -48,7 +48,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     /// The values of a scope; none once the application quits.

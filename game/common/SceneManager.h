@@ -23,7 +23,7 @@ protected:
     };
 
     virtual void Construct() = 0;
-    virtual void Release() = 0;
+    virtual void Release() {}
 
     static SceneManager* Find(Instances& all);
     static void TellMissing(const std::type_info& type);

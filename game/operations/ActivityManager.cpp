@@ -38,11 +38,9 @@ Text FightKey(const Text& targetType) {
 
 void ActivityManager::Construct() {
     InitData();
-    PlayerRecords::Forgotten->Add({this, &ActivityManager::InitData});
+    Listen(*PlayerRecords::Forgotten, &ActivityManager::InitData);
     CallLater({this, &ActivityManager::CheckStale}, StaleTime, StaleTime);
 }
-
-void ActivityManager::Release() { PlayerRecords::Forgotten->Remove({this, &ActivityManager::InitData}); }
 
 void ActivityManager::InitData() {
     _marks = {};

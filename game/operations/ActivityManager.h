@@ -40,7 +40,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     const ActivityInfo& InfoOf(ActivityType type) const {

@@ -7,15 +7,8 @@
 void PlaneEngineInMenu::OnCreated() {
     emitter = Object()->Need<engine::ParticleSystem>();
     emitter->emits = false;
-    Messenger::AddListener(MessengerName::MSG_ChangePlane, this, &PlaneEngineInMenu::OnChangePlane);
-    Messenger::AddListener(MessengerName::MSG_MainUICloseUpUpdate, this,
-                           &PlaneEngineInMenu::OnMainUICloseUpUpdate);
-}
-
-void PlaneEngineInMenu::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_ChangePlane, this, &PlaneEngineInMenu::OnChangePlane);
-    Messenger::RemoveListener(MessengerName::MSG_MainUICloseUpUpdate, this,
-                              &PlaneEngineInMenu::OnMainUICloseUpUpdate);
+    Listen(MessengerName::MSG_ChangePlane, &PlaneEngineInMenu::OnChangePlane);
+    Listen(MessengerName::MSG_MainUICloseUpUpdate, &PlaneEngineInMenu::OnMainUICloseUpUpdate);
 }
 
 void PlaneEngineInMenu::OnMainUICloseUpUpdate(bool entering) {

@@ -11,7 +11,6 @@ public:
     bool isPlaneFocus = false;
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
     void Init(const engine::Text& planeCode) { bindPlane = planeCode; }
     void OnChangePlane(engine::Text planeCode) { isPlaneFocus = planeCode == bindPlane; }

@@ -12,13 +12,8 @@
 using namespace engine;
 
 void PlanePendantMgr::OnCreated() {
-    Messenger::AddListener(MessengerName::MSG_SwitchMissileInMenu, this, &PlanePendantMgr::SwitchMissile);
-    Messenger::AddListener(MessengerName::MSG_SwitchPodInMenu, this, &PlanePendantMgr::SwitchPod);
-}
-
-void PlanePendantMgr::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_SwitchMissileInMenu, this, &PlanePendantMgr::SwitchMissile);
-    Messenger::RemoveListener(MessengerName::MSG_SwitchPodInMenu, this, &PlanePendantMgr::SwitchPod);
+    Listen(MessengerName::MSG_SwitchMissileInMenu, &PlanePendantMgr::SwitchMissile);
+    Listen(MessengerName::MSG_SwitchPodInMenu, &PlanePendantMgr::SwitchPod);
 }
 
 void PlanePendantMgr::SetMissile() {

@@ -11,7 +11,6 @@ public:
     engine::Text Missile;
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
     void SetMissile();
     void SwitchMissile(engine::Text missileCode);

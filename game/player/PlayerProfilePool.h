@@ -20,7 +20,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override {}
 
 private:
     void Show(PlayerProfile* profile) const;

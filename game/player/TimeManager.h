@@ -66,7 +66,6 @@ public:
 protected:
     /// Uses the device's clock until the server has answered.
     void Construct() override;
-    void Release() override {}
 
 private:
     void Set(double timeAtServer_MS);

@@ -9,13 +9,8 @@
 using namespace engine;
 
 void ZQ_TestHotfix::OnCreated() {
-    Messenger::AddListener(MessengerName::MSG_TestMsg, this, &ZQ_TestHotfix::OnTestMsg);
-    Messenger::AddListener(MessengerName::MSG_TestMsg2, this, &ZQ_TestHotfix::OnTestMsg2);
-}
-
-void ZQ_TestHotfix::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_TestMsg, this, &ZQ_TestHotfix::OnTestMsg);
-    Messenger::RemoveListener(MessengerName::MSG_TestMsg2, this, &ZQ_TestHotfix::OnTestMsg2);
+    Listen(MessengerName::MSG_TestMsg, &ZQ_TestHotfix::OnTestMsg);
+    Listen(MessengerName::MSG_TestMsg2, &ZQ_TestHotfix::OnTestMsg2);
 }
 
 void ZQ_TestHotfix::Update() {

@@ -9,7 +9,6 @@
 class ZQ_TestHotfix : public engine::Component {
 public:
     void OnCreated() override;
-    void OnDestroyed() override;
     void Update() override;
 
 private:

@@ -77,6 +77,26 @@ TEST_F(LifecycleTest, ASwitchTurnedInsideACallbackCountsAtOnce) {
     EXPECT_TRUE(off->IsRunning() && child->IsRunning());
 }
 
+TEST_F(LifecycleTest, ListeningEndsWithWhatItBeganIn) {
+    static Event<> called;
+    struct Pilot : Component {
+        int heardAwake = 0, heardInAll = 0;
+        void OnCreated() override { Listen(called, &Pilot::Count); }
+        void OnEnabled() override { Listen(called, &Pilot::CountAwake); }
+        void Count() { ++heardInAll; }
+        void CountAwake() { ++heardAwake; }
+    };
+    auto* pilot = SceneObject::Create("pilot")->Add<Pilot>();
+    for (const bool isAwake : {true, false, true}) {
+        pilot->SetEnabled(isAwake);
+        called.Invoke();
+    }
+    EXPECT_EQ(pilot->heardAwake, 2);
+    EXPECT_EQ(pilot->heardInAll, 3);
+    pilot->Object()->DestroyNow();
+    EXPECT_TRUE(called.IsEmpty());
+}
+
 TEST_F(LifecycleTest, ChildrenCanBeSavedFromADyingParentAndLateOnesGoWithIt) {
     SceneObject* parent = Add("parent")->Object();
     const Ref<Witness> trail = Add("trail", parent);

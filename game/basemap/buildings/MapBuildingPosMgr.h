@@ -12,7 +12,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     engine::OrderedMap<engine::Text, engine::Vector3> _positions;

@@ -46,11 +46,7 @@ Text TemplateOf(const MapBuilding& building) {
 }  // namespace
 
 void UGUIMapBuildingMgr::Construct() {
-    Messenger::AddListener(MessengerName::MSG_LoadMapRecord, this, &UGUIMapBuildingMgr::RefreshBuildings);
-}
-
-void UGUIMapBuildingMgr::Release() {
-    Messenger::RemoveListener(MessengerName::MSG_LoadMapRecord, this, &UGUIMapBuildingMgr::RefreshBuildings);
+    Listen(MessengerName::MSG_LoadMapRecord, &UGUIMapBuildingMgr::RefreshBuildings);
 }
 
 void UGUIMapBuildingMgr::RefreshBuildings() {

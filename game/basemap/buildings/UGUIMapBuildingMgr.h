@@ -22,7 +22,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     struct Shown {

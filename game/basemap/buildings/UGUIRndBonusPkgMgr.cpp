@@ -11,14 +11,9 @@
 using namespace engine;
 
 void UGUIRndBonusPkgMgr::Construct() {
-    Messenger::AddListener(MessengerName::MSG_RndBonusPackageReceived, this, &UGUIRndBonusPkgMgr::Refresh);
+    Listen(MessengerName::MSG_RndBonusPackageReceived, &UGUIRndBonusPkgMgr::Refresh);
     // New packages come from the server together with new bases.
-    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &UGUIRndBonusPkgMgr::Refresh);
-}
-
-void UGUIRndBonusPkgMgr::Release() {
-    Messenger::RemoveListener(MessengerName::MSG_RndBonusPackageReceived, this, &UGUIRndBonusPkgMgr::Refresh);
-    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &UGUIRndBonusPkgMgr::Refresh);
+    Listen(MessengerName::MSG_UserProfileUpdate, &UGUIRndBonusPkgMgr::Refresh);
 }
 
 void UGUIRndBonusPkgMgr::Refresh() {

@@ -13,7 +13,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     UGUIRndBonusPkg* CreateItemObj(const engine::Text& posId);

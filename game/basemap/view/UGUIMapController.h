@@ -57,7 +57,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     engine::Routine ReturnFromBattle(engine::Text posId);

@@ -32,7 +32,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     static void ParticleExplosion(std::string_view poolName, const Vector3& position,

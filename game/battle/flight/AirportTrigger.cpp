@@ -14,13 +14,7 @@
 
 using namespace engine;
 
-void AirportTrigger::OnCreated() {
-    Messenger::AddListener(MessengerName::MSG_SetCanLanding, this, &AirportTrigger::SetCanLanding);
-}
-
-void AirportTrigger::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_SetCanLanding, this, &AirportTrigger::SetCanLanding);
-}
+void AirportTrigger::OnCreated() { Listen(MessengerName::MSG_SetCanLanding, &AirportTrigger::SetCanLanding); }
 
 void AirportTrigger::OnTriggerEnter(const Contact& other) {
     if (_plane || !IsPlayer(other.root)) return;

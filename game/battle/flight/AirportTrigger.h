@@ -14,7 +14,6 @@ public:
     bool canLanding = false;
 
     void OnCreated() override;
-    void OnDestroyed() override;
     void OnTriggerEnter(const engine::Contact& other) override;
     void Update() override;
 

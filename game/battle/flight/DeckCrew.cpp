@@ -37,12 +37,7 @@ void Tell(const char* key) {
 
 }  // namespace
 
-void DeckCrew::OnCreated() {
-    Messenger::AddListener(MessengerName::MSG_LandingSuccess, this, &DeckCrew::OnLanded);
-}
-void DeckCrew::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_LandingSuccess, this, &DeckCrew::OnLanded);
-}
+void DeckCrew::OnCreated() { Listen(MessengerName::MSG_LandingSuccess, &DeckCrew::OnLanded); }
 
 void DeckCrew::Start() {
     // A server would know nothing of the repair.

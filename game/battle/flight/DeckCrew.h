@@ -13,7 +13,6 @@ public:
     engine::Ref<engine::SceneObject> catapult;  // where planes start, towards its front
 
     void OnCreated() override;
-    void OnDestroyed() override;
     void Start() override;
 
 private:

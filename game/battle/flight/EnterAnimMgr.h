@@ -26,7 +26,6 @@ public:
 
 protected:
     void Construct() override { WasPlayedOnce = false; }
-    void Release() override {}
 
 private:
     void CarryPlane();

@@ -37,7 +37,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     void UpdateShowTime();

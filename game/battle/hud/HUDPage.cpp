@@ -110,17 +110,9 @@ void Command(AerobaticType manoeuvre, bool isHorizontalLeft) {
 }  // namespace
 
 void HUDPage::OnCreate() {
-    Messenger::AddListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
-    ExtGestures::OnPresentSwipeEvt->Add({this, &HUDPage::OnPresentSwipeEvt});
-    ExtGestures::OnTapEvt->Add({this, &HUDPage::OnTapEvt});
-}
-
-void HUDPage::OnDestroyed() {
-    AbstractPage::OnDestroyed();
-    if (PageName().IsEmpty()) return;  // the page was never shown
-    Messenger::RemoveListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
-    ExtGestures::OnPresentSwipeEvt->Remove({this, &HUDPage::OnPresentSwipeEvt});
-    ExtGestures::OnTapEvt->Remove({this, &HUDPage::OnTapEvt});
+    Listen(MessengerName::MSG_ToggleHUD, &HUDPage::ToggleHUD);
+    Listen(*ExtGestures::OnPresentSwipeEvt, &HUDPage::OnPresentSwipeEvt);
+    Listen(*ExtGestures::OnTapEvt, &HUDPage::OnTapEvt);
 }
 
 void HUDPage::OnBringIn() {

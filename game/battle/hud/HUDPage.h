@@ -63,7 +63,6 @@ public:
     void Update() override;
     /// Pauses the battle when the player is called away.
     void OnApplicationPause(bool paused) override;
-    void OnDestroyed() override;
 
 protected:
     void OnCreate() override;

@@ -33,12 +33,7 @@ Text TextOf(const Photon::Unit* victim, const Hit& hit) {
 
 }  // namespace
 
-void KillInfoMgr::Construct() {
-    Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &KillInfoMgr::UnitDecreaseHP);
-}
-void KillInfoMgr::Release() {
-    Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &KillInfoMgr::UnitDecreaseHP);
-}
+void KillInfoMgr::Construct() { Listen(MessengerName::MSG_UnitDecreaseHP, &KillInfoMgr::UnitDecreaseHP); }
 
 void KillInfoMgr::UnitDecreaseHP(const RoomTable& table) {
     if (!GameRoomMgr::Inst()->IsOnlineGame()) return;

@@ -16,7 +16,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     void UnitDecreaseHP(const RoomTable& table);

@@ -12,12 +12,7 @@ using namespace engine;
 void MissileDamageEffect::OnEnabled() {
     _image = Object()->Get<Image>();
     SetAlpha(0);
-    Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &MissileDamageEffect::OnUnitDecreaseHP);
-}
-
-void MissileDamageEffect::OnDisabled() {
-    Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this,
-                              &MissileDamageEffect::OnUnitDecreaseHP);
+    Listen(MessengerName::MSG_UnitDecreaseHP, &MissileDamageEffect::OnUnitDecreaseHP);
 }
 
 void MissileDamageEffect::OnUnitDecreaseHP(const RoomTable& table) {

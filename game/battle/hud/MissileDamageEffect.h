@@ -7,7 +7,6 @@
 class MissileDamageEffect : public engine::Component {
 public:
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void Enable();
 

@@ -7,10 +7,7 @@
 
 void PlaneLives::OnCreated() {
     Object()->SetActive(IsMultiLife());
-    Messenger::AddListener(MessengerName::MSG_PlayerInit, this, &PlaneLives::PlayerInit);
-}
-void PlaneLives::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_PlayerInit, this, &PlaneLives::PlayerInit);
+    Listen(MessengerName::MSG_PlayerInit, &PlaneLives::PlayerInit);
 }
 
 bool PlaneLives::IsMultiLife() {

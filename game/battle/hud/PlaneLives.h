@@ -9,7 +9,6 @@ public:
     std::vector<engine::Ref<TweenPlaneDestroyIcon>> TweenPlaneDestroyIcons;
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     static bool IsMultiLife();

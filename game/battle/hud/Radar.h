@@ -15,7 +15,6 @@ public:
 
 protected:
     void Construct() override { _arrows.emplace("ArrowRadar", Object()); }
-    void Release() override {}
 
 private:
     std::optional<UnitMarkers<RadarArrow, &RadarArrow::SetUpRadarArrow, &RadarArrow::FollowUnit>> _arrows;

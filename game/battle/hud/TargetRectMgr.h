@@ -17,7 +17,6 @@ public:
 
 protected:
     void Construct() override { _targetRects.emplace("TargetRect", Object()); }
-    void Release() override {}
 
 private:
     /// Of names that would cover each other, the first one stays.

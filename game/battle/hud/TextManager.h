@@ -30,5 +30,4 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 };

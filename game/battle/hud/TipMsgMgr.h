@@ -24,7 +24,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override {}
 
 private:
     size_t _next = 0;  // the line that is used next

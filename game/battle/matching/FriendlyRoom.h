@@ -17,7 +17,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     void OnOpened(GameMode mode);

@@ -18,10 +18,7 @@ using Photon::GameRoomMgr;
 using Photon::RoomClient;
 
 void BaseOnlineMissileController::OnCreated() {
-    RoomClient::OnEventCall().Add({this, &BaseOnlineMissileController::OnEventCall});
-}
-void BaseOnlineMissileController::OnDestroyed() {
-    RoomClient::OnEventCall().Remove({this, &BaseOnlineMissileController::OnEventCall});
+    Listen(RoomClient::OnEventCall(), &BaseOnlineMissileController::OnEventCall);
 }
 
 Routine BaseOnlineMissileController::AwaitBattlefield() {

@@ -14,7 +14,6 @@ public:
     engine::Text ScoreText = "0:0";
 
     void OnCreated() override;
-    void OnDestroyed() override;
     void Start() override { StartRoutine(AwaitBattlefield()); }
     /// Keeps the clock in step with the room.
     void Update() override;

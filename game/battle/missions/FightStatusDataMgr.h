@@ -47,7 +47,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     void ReadRewards(const BattleResult& result);

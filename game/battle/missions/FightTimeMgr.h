@@ -32,7 +32,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     static constexpr float NoLimit = -1;

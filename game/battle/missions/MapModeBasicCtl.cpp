@@ -45,20 +45,11 @@ void RecordKill(SpecificType unit, int grade) {
 }  // namespace
 
 void MapModeBasicCtl::Start() {
-    Messenger::AddListener(MessengerName::MSG_AIDestroyByMission, this,
-                           &MapModeBasicCtl::OnAIDestroyByMission);
-    Messenger::AddListener(MessengerName::MSG_AIDestroy, this, &MapModeBasicCtl::OnAIDestroy);
-    Messenger::AddListener(MessengerName::MSG_PlayerDestroy, this, &MapModeBasicCtl::OnPlayerDestroy);
-    Messenger::AddListener(MessengerName::MSG_Surrender, this, &MapModeBasicCtl::OnSurrender);
+    Listen(MessengerName::MSG_AIDestroyByMission, &MapModeBasicCtl::OnAIDestroyByMission);
+    Listen(MessengerName::MSG_AIDestroy, &MapModeBasicCtl::OnAIDestroy);
+    Listen(MessengerName::MSG_PlayerDestroy, &MapModeBasicCtl::OnPlayerDestroy);
+    Listen(MessengerName::MSG_Surrender, &MapModeBasicCtl::OnSurrender);
     MissionStart();
-}
-
-void MapModeBasicCtl::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_AIDestroyByMission, this,
-                              &MapModeBasicCtl::OnAIDestroyByMission);
-    Messenger::RemoveListener(MessengerName::MSG_AIDestroy, this, &MapModeBasicCtl::OnAIDestroy);
-    Messenger::RemoveListener(MessengerName::MSG_PlayerDestroy, this, &MapModeBasicCtl::OnPlayerDestroy);
-    Messenger::RemoveListener(MessengerName::MSG_Surrender, this, &MapModeBasicCtl::OnSurrender);
 }
 
 void MapModeBasicCtl::MissionStart() {

@@ -10,7 +10,6 @@
 class MapModeBasicCtl : public BaseMissionController {
 public:
     void Start() override;
-    void OnDestroyed() override;
     void Update() override;
 
     void MissionStart() override;

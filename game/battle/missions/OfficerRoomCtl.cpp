@@ -20,11 +20,7 @@ using namespace engine;
 
 void OfficerRoomCtl::OnCreated() {
     BaseOnlineMissileController::OnCreated();
-    Messenger::AddListener(MessengerName::MSG_AIUnitInit, this, &OfficerRoomCtl::AIUnitInit);
-}
-void OfficerRoomCtl::OnDestroyed() {
-    BaseOnlineMissileController::OnDestroyed();
-    Messenger::RemoveListener(MessengerName::MSG_AIUnitInit, this, &OfficerRoomCtl::AIUnitInit);
+    Listen(MessengerName::MSG_AIUnitInit, &OfficerRoomCtl::AIUnitInit);
 }
 
 void OfficerRoomCtl::MissionStart() {

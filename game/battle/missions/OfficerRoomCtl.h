@@ -9,7 +9,6 @@ class UnitManager;
 class OfficerRoomCtl : public BaseOnlineMissileController {
 public:
     void OnCreated() override;
-    void OnDestroyed() override;
     void MissionStart() override;
 
     void UpdateBattlefieldInfo(const Info& info) override;

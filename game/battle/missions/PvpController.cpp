@@ -16,11 +16,7 @@ using Photon::GameRoomMgr;
 
 void PvpController::OnCreated() {
     BaseOnlineMissileController::OnCreated();
-    Messenger::AddListener(MessengerName::MSG_UnitDie, this, &PvpController::UnitDie);
-}
-void PvpController::OnDestroyed() {
-    BaseOnlineMissileController::OnDestroyed();
-    Messenger::RemoveListener(MessengerName::MSG_UnitDie, this, &PvpController::UnitDie);
+    Listen(MessengerName::MSG_UnitDie, &PvpController::UnitDie);
 }
 
 void PvpController::OnEventCall(uint8_t eventCode, const Boxed& content, int sender) {

@@ -8,7 +8,6 @@ struct Hit;
 class PvpController : public BaseOnlineMissileController {
 public:
     void OnCreated() override;
-    void OnDestroyed() override;
 
     void OnEventCall(uint8_t eventCode, const engine::Boxed& content, int sender) override;
     const char* ScoreIcon() const override { return "Icon_Score"; }

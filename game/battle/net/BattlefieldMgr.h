@@ -61,7 +61,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override {}
 
 private:
     int SinceServerTime() const;

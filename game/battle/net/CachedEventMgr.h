@@ -19,7 +19,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override {}
 
 private:
     struct CacheEvent {

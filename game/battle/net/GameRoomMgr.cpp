@@ -53,13 +53,8 @@ void GameRoomMgr::Construct() {
     Object()->KeepAcrossScenes();
     Object()->SetName("GameRoomMgr");
     Reset();
-    Scenes::Loaded.Add({this, &GameRoomMgr::OnSceneLoaded});
-    Scenes::Unloaded.Add({this, &GameRoomMgr::OnSceneUnloaded});
-}
-
-void GameRoomMgr::Release() {
-    Scenes::Loaded.Remove({this, &GameRoomMgr::OnSceneLoaded});
-    Scenes::Unloaded.Remove({this, &GameRoomMgr::OnSceneUnloaded});
+    Listen(Scenes::Loaded, &GameRoomMgr::OnSceneLoaded);
+    Listen(Scenes::Unloaded, &GameRoomMgr::OnSceneUnloaded);
 }
 
 void GameRoomMgr::Reset() {

@@ -108,7 +108,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     PlayerGameData* Myself() const;

@@ -14,7 +14,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     bool _finishLoadBattlefield = false;

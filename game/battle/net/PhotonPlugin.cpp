@@ -39,12 +39,11 @@ void PhotonPlugin::Create() {
 
 void PhotonPlugin::OnCreated() {
     RoomClient::SetListener(this);
-    RoomClient::OnEventCall().Add({this, &PhotonPlugin::OnEventCall});
+    Listen(RoomClient::OnEventCall(), &PhotonPlugin::OnEventCall);
 }
 void PhotonPlugin::OnDestroyed() {
     RoomClient::Inst()->Disconnect();
     RoomClient::SetListener(nullptr);
-    RoomClient::OnEventCall().Remove({this, &PhotonPlugin::OnEventCall});
 }
 
 void PhotonPlugin::LogNews(std::string_view news, const Boxed& more) const {

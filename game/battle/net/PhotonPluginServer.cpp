@@ -23,10 +23,7 @@ void TellRoomProperties() {
 }  // namespace
 
 void PhotonPluginServer::Construct() {
-    PhotonPlugin::OnJoinedRoomEvent->Add({this, &PhotonPluginServer::OnJoinedRoomEvent});
-}
-void PhotonPluginServer::Release() {
-    PhotonPlugin::OnJoinedRoomEvent->Remove({this, &PhotonPluginServer::OnJoinedRoomEvent});
+    Listen(*PhotonPlugin::OnJoinedRoomEvent, &PhotonPluginServer::OnJoinedRoomEvent);
 }
 
 void PhotonPluginServer::OnJoinedRoomEvent() {

@@ -20,15 +20,12 @@ using namespace Photon;
 void DisconnectProcessor::OnCreated() {
     if (!GameRoomMgr::Inst()->IsOnlineGame()) return Object()->Remove(this);
     Reset();
-    Listen(true);
 }
 
-void DisconnectProcessor::Listen(bool listens) {
-    const auto listen = [=](auto& event, auto call) { listens ? event->Add(call) : event->Remove(call); };
-    listen(PhotonPlugin::OnLeftRoomEvent, Callable<void()>(this, &DisconnectProcessor::OnLeftRoomEvent));
-    listen(PhotonPlugin::OnJoinedRoomEvent, Callable<void()>(this, &DisconnectProcessor::OnJoinedRoomEvent));
-    listen(PhotonPlugin::OnPhotonJoinRoomFailedEvent,
-           Callable<void(const RoomError&)>(this, &DisconnectProcessor::OnPhotonJoinRoomFailedEvent));
+void DisconnectProcessor::OnEnabled() {
+    Listen(*PhotonPlugin::OnLeftRoomEvent, &DisconnectProcessor::OnLeftRoomEvent);
+    Listen(*PhotonPlugin::OnJoinedRoomEvent, &DisconnectProcessor::OnJoinedRoomEvent);
+    Listen(*PhotonPlugin::OnPhotonJoinRoomFailedEvent, &DisconnectProcessor::OnPhotonJoinRoomFailedEvent);
 }
 
 void DisconnectProcessor::Reset() {
@@ -92,7 +89,7 @@ void DisconnectProcessor::Reconnect() {
     if (!room->IsInBattle()) {
         ReconnectPage::HideReconnect();
         StopReconnect();
-        Listen(false);
+        SetEnabled(false);
         return;
     }
     Debugger::Log("Begin Reconnecting");
@@ -137,7 +134,7 @@ Routine DisconnectProcessor::GiveUp() {
     DisconnectPage::Hide();
     ReconnectPage::ShowReconnectFailed();
     StopReconnect();
-    Listen(false);
+    SetEnabled(false);
     co_await RealSeconds(2);
     BackToLevel1();
 }

@@ -25,12 +25,11 @@ public:
     static void BackToLevel1();
 
     void OnCreated() override;
+    void OnEnabled() override;
     void Start() override { StartRoutine(CheckConnection()); }
     void Update() override;
-    void OnDestroyed() override { Listen(false); }
 
 private:
-    void Listen(bool listens);
     engine::Routine CheckConnection();
     void OnLeftRoomEvent();
     void OnPhotonJoinRoomFailedEvent(const Photon::RoomError& error);

@@ -36,13 +36,7 @@ Text AdvisePlane() {
 
 }  // namespace
 
-void DefeatAdvice::Construct() {
-    Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &DefeatAdvice::OnHit);
-}
-
-void DefeatAdvice::Release() {
-    Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &DefeatAdvice::OnHit);
-}
+void DefeatAdvice::Construct() { Listen(MessengerName::MSG_UnitDecreaseHP, &DefeatAdvice::OnHit); }
 
 void DefeatAdvice::OnHit(const RoomTable& table) {
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;

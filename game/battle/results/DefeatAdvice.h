@@ -11,7 +11,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     void OnHit(const RoomTable& table);

@@ -33,10 +33,7 @@ void PopPage_GameOverVersus::ShowBattle() {
 }
 
 void PopPage_GameOverVersus::OnBringIn() {
-    RoomClient::OnEventCall().Add({this, &PopPage_GameOverVersus::OnEventCall});
-}
-void PopPage_GameOverVersus::OnDismiss() {
-    RoomClient::OnEventCall().Remove({this, &PopPage_GameOverVersus::OnEventCall});
+    Listen(RoomClient::OnEventCall(), &PopPage_GameOverVersus::OnEventCall);
 }
 
 void PopPage_GameOverVersus::OnEventCall(uint8_t eventCode, const Boxed& content, int senderId) {

@@ -18,7 +18,6 @@ public:
 protected:
     void ShowBattle() override;
     void OnBringIn() override;
-    void OnDismiss() override;
 
 private:
     void OnEventCall(uint8_t eventCode, const engine::Boxed& content, int senderId);

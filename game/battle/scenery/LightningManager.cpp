@@ -19,16 +19,12 @@ constexpr float Fall = 8;
 }  // namespace
 
 void LightningManager::Start() {
-    Messenger::AddListener(MessengerName::MSG_GameOver, this, &LightningManager::OnGameOver);
+    Listen(MessengerName::MSG_GameOver, &LightningManager::OnGameOver);
     _skyLight = air->skyLight;
     _groundLight = air->groundLight;
     _bolt = Instantiate(LightningBolt->root, Object());
     _bolt->SetActive(false);
     for (auto* light : _bolt->GetAllInChildren<SpriteRenderer>(true)) _lights.emplace_back(light);
-}
-
-void LightningManager::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_GameOver, this, &LightningManager::OnGameOver);
 }
 
 void LightningManager::Update() {

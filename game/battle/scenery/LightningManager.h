@@ -19,7 +19,6 @@ public:
 
     void Start() override;
     void Update() override;
-    void OnDestroyed() override;
 
 private:
     void LightningInvoke();

@@ -15,11 +15,10 @@ void SceneryPage::Start() {
     caption->SetText(Caption(static_cast<int>(pilots.size())));
     PageMgr::SetUIParent(Object());
     ShowPlayer();
-    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &SceneryPage::ShowPlayer);
+    Listen(MessengerName::MSG_UserProfileUpdate, &SceneryPage::ShowPlayer);
 }
 
 void SceneryPage::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &SceneryPage::ShowPlayer);
     if (_lua) _lua->Unload();
 }
 

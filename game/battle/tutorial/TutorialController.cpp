@@ -111,26 +111,17 @@ bool TutorialController::IsAerobaticOpen(AerobaticType type) {
 
 void TutorialController::Construct() {
     using namespace MessengerName;
-    Messenger::AddListener(MSG_PlayerDestroy, this, &TutorialController::OnPlayerDestroy);
-    Messenger::AddListener(MSG_AIDestroy, this, &TutorialController::OnAIDestroy);
-    Messenger::AddListener(MSG_PlayerFireMissile, this, &TutorialController::OnPlayerFireMissile);
-    Messenger::AddListener(MSG_PlayerFireCannon, this, &TutorialController::OnPlayerFireCannon);
-    Messenger::AddListener(MSG_StartAerobatic, this, &TutorialController::OnStartAerobatic);
-    Messenger::AddListener(MSG_Surrender, this, &TutorialController::OnTapReturnHangar);
+    Listen(MSG_PlayerDestroy, &TutorialController::OnPlayerDestroy);
+    Listen(MSG_AIDestroy, &TutorialController::OnAIDestroy);
+    Listen(MSG_PlayerFireMissile, &TutorialController::OnPlayerFireMissile);
+    Listen(MSG_PlayerFireCannon, &TutorialController::OnPlayerFireCannon);
+    Listen(MSG_StartAerobatic, &TutorialController::OnStartAerobatic);
+    Listen(MSG_Surrender, &TutorialController::OnTapReturnHangar);
     TutorialMgr::Inst()->StartWork(TutorialStage::LearnFight);
 }
 
 /// However the battle ends, the hangar must not believe that the flight goes on.
-void TutorialController::Release() {
-    using namespace MessengerName;
-    Messenger::RemoveListener(MSG_PlayerDestroy, this, &TutorialController::OnPlayerDestroy);
-    Messenger::RemoveListener(MSG_AIDestroy, this, &TutorialController::OnAIDestroy);
-    Messenger::RemoveListener(MSG_PlayerFireMissile, this, &TutorialController::OnPlayerFireMissile);
-    Messenger::RemoveListener(MSG_PlayerFireCannon, this, &TutorialController::OnPlayerFireCannon);
-    Messenger::RemoveListener(MSG_StartAerobatic, this, &TutorialController::OnStartAerobatic);
-    Messenger::RemoveListener(MSG_Surrender, this, &TutorialController::OnTapReturnHangar);
-    TutorialMgr::Inst()->StopWork();
-}
+void TutorialController::Release() { TutorialMgr::Inst()->StopWork(); }
 
 /// The player may leave whenever he likes: the first flight counts as soon as it begins.
 void TutorialController::Start() {

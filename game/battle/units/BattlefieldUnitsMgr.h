@@ -34,7 +34,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     Units _allUnits;

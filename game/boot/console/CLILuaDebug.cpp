@@ -8,8 +8,7 @@
 using namespace engine;
 using CLI::Result;
 
-void CLILuaDebug::OnEnabled() { Scenes::Unloaded.Add({this, &CLILuaDebug::ClearCache}); }
-void CLILuaDebug::OnDisabled() { Scenes::Unloaded.Remove({this, &CLILuaDebug::ClearCache}); }
+void CLILuaDebug::OnEnabled() { Listen(Scenes::Unloaded, &CLILuaDebug::ClearCache); }
 
 void CLILuaDebug::OnDestroyed() {
     CLIDebug::OnDestroyed();

@@ -14,7 +14,6 @@ public:
     bool CacheLocalVariable = true;
 
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnDestroyed() override;
 
 protected:

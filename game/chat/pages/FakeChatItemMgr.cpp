@@ -25,11 +25,7 @@ bool CanGive(const DonationRequestMessage& request) {
 
 void FakeChatItemMgr::OnCreated() {
     _scroll = Object()->GetInParents<ScrollView>();
-    _scroll->ValueChanged.Add({this, &FakeChatItemMgr::OnScroll});
-}
-
-void FakeChatItemMgr::OnDestroyed() {
-    if (_scroll) _scroll->ValueChanged.Remove({this, &FakeChatItemMgr::OnScroll});
+    Listen(_scroll->ValueChanged, &FakeChatItemMgr::OnScroll);
 }
 
 // ---- filling

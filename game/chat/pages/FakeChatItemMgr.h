@@ -55,7 +55,6 @@ public:
 
     void OnCreated() override;
     void LateUpdate() override;
-    void OnDestroyed() override;
 
 private:
     /// A part of the list.

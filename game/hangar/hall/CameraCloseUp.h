@@ -14,5 +14,4 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 };

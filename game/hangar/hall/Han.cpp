@@ -50,17 +50,10 @@ void Calm(SceneObject* model) {
 }  // namespace
 
 void Han::OnEnabled() {
-    ExtGestures::OnSwipeEvt->Add({this, &Han::OnSwip});
-    Messenger::AddListener(MessengerName::MSG_ChangeCategory, this, &Han::OnChangeCategory);
-    Messenger::AddListener(MessengerName::MSG_ClickDotToChangePlane, this, &Han::OnClickDotToChangePlane);
-    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &Han::OnOwnPlanesCntChange);
-}
-
-void Han::OnDisabled() {
-    ExtGestures::OnSwipeEvt->Remove({this, &Han::OnSwip});
-    Messenger::RemoveListener(MessengerName::MSG_ChangeCategory, this, &Han::OnChangeCategory);
-    Messenger::RemoveListener(MessengerName::MSG_ClickDotToChangePlane, this, &Han::OnClickDotToChangePlane);
-    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &Han::OnOwnPlanesCntChange);
+    Listen(*ExtGestures::OnSwipeEvt, &Han::OnSwip);
+    Listen(MessengerName::MSG_ChangeCategory, &Han::OnChangeCategory);
+    Listen(MessengerName::MSG_ClickDotToChangePlane, &Han::OnClickDotToChangePlane);
+    Listen(MessengerName::MSG_UserProfileUpdate, &Han::OnOwnPlanesCntChange);
 }
 
 void Han::Start() {

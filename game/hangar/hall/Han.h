@@ -47,11 +47,9 @@ public:
 
     void OnEnabled() override;
     void Start() override;
-    void OnDisabled() override;
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     using Keeper = PlayerPlaneTemplateHierarchyKeeper;

@@ -7,12 +7,7 @@
 #include "game/hangar/hall/Han.h"
 
 void RotatePlane::OnCreated() {
-    Messenger::AddListener(MessengerName::MSG_MainUICloseUpUpdate, this, &RotatePlane::OnMainUICloseUpUpdate);
-}
-
-void RotatePlane::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_MainUICloseUpUpdate, this,
-                              &RotatePlane::OnMainUICloseUpUpdate);
+    Listen(MessengerName::MSG_MainUICloseUpUpdate, &RotatePlane::OnMainUICloseUpUpdate);
 }
 
 void RotatePlane::Update() {

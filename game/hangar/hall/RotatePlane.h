@@ -9,7 +9,6 @@ public:
     float returnTime = 0.5f;
 
     void OnCreated() override;
-    void OnDestroyed() override;
     void Update() override;
 
 private:

@@ -24,8 +24,7 @@ Vector2 LessGlide(const Vector2& step) {
 
 }  // namespace
 
-void ViewControl::OnEnabled() { ExtGestures::OnDragEvt->Add({this, &ViewControl::OnFingerDrag}); }
-void ViewControl::OnDisabled() { ExtGestures::OnDragEvt->Remove({this, &ViewControl::OnFingerDrag}); }
+void ViewControl::OnEnabled() { Listen(*ExtGestures::OnDragEvt, &ViewControl::OnFingerDrag); }
 
 /// Adapts the field of view, so that narrow screens show the whole plane, too.
 void ViewControl::SetCameraFOV() {

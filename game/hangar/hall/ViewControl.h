@@ -39,7 +39,6 @@ public:
     void OnEnabled() override;
     void Start() override { SetCameraFOV(); }
     void LateUpdate() override;
-    void OnDisabled() override;
 
 private:
     void FindTarget();

@@ -23,15 +23,11 @@ void CloseUpPage::OnBringIn() {
     CurrentPlaneName = LocalizeUtils::GetPlaneName(plane);
     CurrentPlaneShortName = LocalizeUtils::GetPlaneShortName(plane);
     RefreshSwitchRotateModeBtnSprite();
-    ExtGestures::OnTapEvt->Add({this, &CloseUpPage::OnTapEvt});
-    ExtGestures::OnDoubleTapEvt->Add({this, &CloseUpPage::OnDoubleTapEvt});
+    Listen(*ExtGestures::OnTapEvt, &CloseUpPage::OnTapEvt);
+    Listen(*ExtGestures::OnDoubleTapEvt, &CloseUpPage::OnDoubleTapEvt);
 }
 
-void CloseUpPage::OnDismiss() {
-    ExtGestures::OnTapEvt->Remove({this, &CloseUpPage::OnTapEvt});
-    ExtGestures::OnDoubleTapEvt->Remove({this, &CloseUpPage::OnDoubleTapEvt});
-    ShowUI(true);
-}
+void CloseUpPage::OnDismiss() { ShowUI(true); }
 
 void CloseUpPage::RefreshSwitchRotateModeBtnSprite() {
     SwitchRotateModeBtnSprite = Han::AutoRotate() ? "Icon_Rotation_Auto" : "Icon_Rotation_Manual";

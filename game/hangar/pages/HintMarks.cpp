@@ -82,9 +82,9 @@ int Mark_BattleChest::Count() {
 }
 
 void Mark_Social::Refresh(RefreshType type) {
-    for (const auto& news : {MessengerName::MSG_UpdateTeamMsg, MessengerName::MSG_TeamProfileUpdate}) {
-        if (type == RefreshType::Enable) Messenger::AddListener(news, this, &Mark_Social::OnTeamNews);
-        if (type == RefreshType::Disable) Messenger::RemoveListener(news, this, &Mark_Social::OnTeamNews);
+    if (type == RefreshType::Enable) {
+        Listen(MessengerName::MSG_UpdateTeamMsg, &Mark_Social::OnTeamNews);
+        Listen(MessengerName::MSG_TeamProfileUpdate, &Mark_Social::OnTeamNews);
     }
     BadgeMark::Refresh(type);
 }
@@ -96,10 +96,7 @@ int Mark_WeaponSale::Count() { return Hints().HasNewWeaponOnSaleMsg(); }
 void Mark_Store::Refresh(RefreshType type) {
     if (type == RefreshType::Click && GameFuncMgr::IsShopOpened())
         LocalUserProfile::Inst()->SetStoreDay(TimeManager::InstAC()->ClientToday());
-    if (type == RefreshType::Enable)
-        Messenger::AddListener(MessengerName::MSG_MarkStoreGiftUpdate, this, &Mark_Store::OnGiftsSeen);
-    if (type == RefreshType::Disable)
-        Messenger::RemoveListener(MessengerName::MSG_MarkStoreGiftUpdate, this, &Mark_Store::OnGiftsSeen);
+    if (type == RefreshType::Enable) Listen(MessengerName::MSG_MarkStoreGiftUpdate, &Mark_Store::OnGiftsSeen);
     BadgeMark::Refresh(type);
 }
 

@@ -112,9 +112,6 @@ private:
 
 /// Counts what is new in the player's team.
 class Mark_Social : public UIMark::BadgeMark {
-public:
-    Mark_Social() { refreshType = With(refreshType, UIMark::RefreshType::Disable); }
-
 protected:
     void Refresh(UIMark::RefreshType type) override;
     int Count() override;
@@ -128,9 +125,6 @@ private:
 /// Shows on each day, until the player has looked, that the store has other offers. It also shows that the
 /// monthly card has a reward, and that there are new gifts.
 class Mark_Store : public UIMark::BadgeMark {
-public:
-    Mark_Store() { refreshType = With(refreshType, UIMark::RefreshType::Disable); }
-
 protected:
     void Refresh(UIMark::RefreshType type) override;
     int Count() override;

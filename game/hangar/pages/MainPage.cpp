@@ -73,20 +73,14 @@ void MainPage::OnBringIn() {
     Listen(MessengerName::MSG_SwitchActiveWeapon, &MainPage::RefreshWeapon);
     Listen(MessengerName::MSG_CannonLeftAmountUpdate, &MainPage::RefreshWeapon);
     Listen(MessengerName::MSG_MissileLeftAmountUpdate, &MainPage::RefreshWeapon);
-    PlaneCategoryList.OnItemSelect.Add({this, &MainPage::OnPlaneCategorySelect});
-    PageIdxDots.OnItemSelect.Add({this, &MainPage::OnDotItemSelect});
-    ExtGestures::OnDoubleTapEvt->Add({this, &MainPage::OnDoubleTapEvt});
+    Listen(PlaneCategoryList.OnItemSelect, &MainPage::OnPlaneCategorySelect);
+    Listen(PageIdxDots.OnItemSelect, &MainPage::OnDotItemSelect);
+    Listen(*ExtGestures::OnDoubleTapEvt, &MainPage::OnDoubleTapEvt);
     if (std::exchange(isFirstBringIn, false)) TutorialMgr::Inst()->EnterHangar();
 }
 
 void MainPage::OnFinishBringIn() {
     if (auto* news = Object()->Get<AutoPopPageManager>()) news->AutoPop();
-}
-
-void MainPage::OnDismiss() {
-    PlaneCategoryList.OnItemSelect.Remove({this, &MainPage::OnPlaneCategorySelect});
-    PageIdxDots.OnItemSelect.Remove({this, &MainPage::OnDotItemSelect});
-    ExtGestures::OnDoubleTapEvt->Remove({this, &MainPage::OnDoubleTapEvt});
 }
 
 void MainPage::Refresh() {

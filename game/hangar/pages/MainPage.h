@@ -68,7 +68,6 @@ public:
 protected:
     void OnBringIn() override;
     void OnFinishBringIn() override;
-    void OnDismiss() override;
 
 private:
     void Refresh();

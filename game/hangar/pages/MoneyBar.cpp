@@ -10,11 +10,7 @@ using namespace engine;
 void MoneyBar::OnEnabled() {
     Gold = UserProfile::Inst()->Gold();
     Diamond = UserProfile::Inst()->Diamond();
-    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &MoneyBar::Refresh);
-}
-
-void MoneyBar::OnDisabled() {
-    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &MoneyBar::Refresh);
+    Listen(MessengerName::MSG_UserProfileUpdate, &MoneyBar::Refresh);
 }
 
 void MoneyBar::Refresh() {

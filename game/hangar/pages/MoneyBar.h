@@ -10,7 +10,6 @@ public:
     UIBinding::IntProperty Diamond;
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void Refresh();

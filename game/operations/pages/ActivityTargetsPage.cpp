@@ -8,7 +8,7 @@ using namespace engine;
 
 void ActivityTargetsPage::OnBringIn() {
     ActivityPage::OnBringIn();
-    TargetList.OnItemSelect.Add({this, &ActivityTargetsPage::TargetList_OnItemSelect});
+    Listen(TargetList.OnItemSelect, &ActivityTargetsPage::TargetList_OnItemSelect);
     StartRoutine(ScrollToFirst());
 }
 
@@ -25,10 +25,6 @@ Routine ActivityTargetsPage::ScrollToFirst() {
     const auto last = static_cast<float>(std::max(TargetList.Count() - 1, 1));
     const float place = static_cast<float>(FirstToShow()) / last;
     Object()->Find("Content/Targets")->Need<ScrollView>()->SetVerticalPosition(1 - place);
-}
-
-void ActivityTargetsPage::OnDismiss() {
-    TargetList.OnItemSelect.Remove({this, &ActivityTargetsPage::TargetList_OnItemSelect});
 }
 
 void ActivityTargetsPage::ShowRewards(const std::vector<Text>& rewards) {

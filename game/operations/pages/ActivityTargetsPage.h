@@ -11,7 +11,6 @@ public:
 
 protected:
     void OnBringIn() override;
-    void OnDismiss() override;
 
     /// Shows a target for each of the rewards, which are as in the activity's table.
     void ShowRewards(const std::vector<engine::Text>& rewards);

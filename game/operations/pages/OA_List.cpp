@@ -6,11 +6,9 @@
 
 void OA_List::OnBringIn() {
     Choose(Fill());
-    BtnList.OnItemSelect.Add({this, &OA_List::BtnList_OnItemSelect});
+    Listen(BtnList.OnItemSelect, &OA_List::BtnList_OnItemSelect);
     Listen(MessengerName::MSG_OAMarkUpdate, &OA_List::Refresh);
 }
-
-void OA_List::OnDismiss() { BtnList.OnItemSelect.Remove({this, &OA_List::BtnList_OnItemSelect}); }
 
 void OA_List::Refresh() {
     ActivityBtnModel* chosen = Fill();

@@ -18,7 +18,6 @@ protected:
     };
 
     void OnBringIn() override;
-    void OnDismiss() override;
     /// Fills the list anew. What was chosen stays so; when it is over, the first one is chosen.
     void Refresh();
 

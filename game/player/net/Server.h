@@ -23,7 +23,6 @@ public:
 
 protected:
     void Construct() override { helper = Object()->Add<ServerHelper>(); }
-    void Release() override {}
 
 private:
     void CreateRPCData(bool isKept, std::string_view method, engine::Json::List param);

@@ -27,7 +27,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     /// A reference to a batch is none when the batch was forgotten.

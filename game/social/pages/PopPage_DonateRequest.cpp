@@ -50,14 +50,8 @@ void PopPage_DonateRequest::OnCreate() {
 
 void PopPage_DonateRequest::OnBringIn() {
     Refresh();
-    AllowList.OnItemSelect.Add({this, &PopPage_DonateRequest::OnDonationModelSelect});
-    BanList.OnItemSelect.Add({this, &PopPage_DonateRequest::OnDonationModelSelect});
-}
-
-void PopPage_DonateRequest::OnDismiss() {
-    AllowList.OnItemSelect.Remove({this, &PopPage_DonateRequest::OnDonationModelSelect});
-    BanList.OnItemSelect.Remove({this, &PopPage_DonateRequest::OnDonationModelSelect});
-    AbstractPage::OnDismiss();
+    Listen(AllowList.OnItemSelect, &PopPage_DonateRequest::OnDonationModelSelect);
+    Listen(BanList.OnItemSelect, &PopPage_DonateRequest::OnDonationModelSelect);
 }
 
 void PopPage_DonateRequest::Refresh() {

@@ -27,7 +27,6 @@ public:
 protected:
     void OnCreate() override;
     void OnBringIn() override;
-    void OnDismiss() override;
 
 private:
     void Refresh();

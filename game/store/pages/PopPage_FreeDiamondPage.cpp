@@ -29,13 +29,8 @@ void PopPage_FreeDiamondPage::OnBringIn() {
     _videoAd = Scenes::Find<VideoAd>();
     _pointWallAd = Scenes::Find<PointWallAd>();
     for (const auto& ad : {_videoAd, _pointWallAd})
-        if (ad) ad->OnAdAvailabilityChange.Add({this, &PopPage_FreeDiamondPage::OnAdAvailabilityChange});
+        if (ad) Listen(ad->OnAdAvailabilityChange, &PopPage_FreeDiamondPage::OnAdAvailabilityChange);
     OnAdAvailabilityChange();
-}
-
-void PopPage_FreeDiamondPage::OnDismiss() {
-    for (const auto& ad : {_videoAd, _pointWallAd})
-        if (ad) ad->OnAdAvailabilityChange.Remove({this, &PopPage_FreeDiamondPage::OnAdAvailabilityChange});
 }
 
 void PopPage_FreeDiamondPage::OnAdAvailabilityChange() {

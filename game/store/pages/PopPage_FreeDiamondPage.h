@@ -18,7 +18,6 @@ public:
 protected:
     void OnCreate() override;
     void OnBringIn() override;
-    void OnDismiss() override;
 
 private:
     void OnAdAvailabilityChange();

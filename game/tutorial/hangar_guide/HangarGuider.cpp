@@ -53,21 +53,12 @@ Text Gifts() {
 }  // namespace
 
 void HangarGuider::Construct() {
-    Messenger::AddListener(MessengerName::MSG_TutorialMgrStartWork, this, &HangarGuider::OnStartWork);
-    Messenger::AddListener(MessengerName::MSG_TutorialMgrStopWork, this, &HangarGuider::OnStopWork);
-    Messenger::AddListener(MessengerName::MSG_DefinedResponseError, this, &HangarGuider::OnError);
-    Messenger::AddListener(MessengerName::MSG_PageBringInEvt, this, &HangarGuider::OnPageBringIn);
-    Messenger::AddListener(MessengerName::MSG_PageDismissEvt, this, &HangarGuider::OnPageDismiss);
-    Messenger::AddListener(MessengerName::MSG_TapAttackMapCommon, this, &HangarGuider::OnTapAttack);
-}
-
-void HangarGuider::Release() {
-    Messenger::RemoveListener(MessengerName::MSG_TutorialMgrStartWork, this, &HangarGuider::OnStartWork);
-    Messenger::RemoveListener(MessengerName::MSG_TutorialMgrStopWork, this, &HangarGuider::OnStopWork);
-    Messenger::RemoveListener(MessengerName::MSG_DefinedResponseError, this, &HangarGuider::OnError);
-    Messenger::RemoveListener(MessengerName::MSG_PageBringInEvt, this, &HangarGuider::OnPageBringIn);
-    Messenger::RemoveListener(MessengerName::MSG_PageDismissEvt, this, &HangarGuider::OnPageDismiss);
-    Messenger::RemoveListener(MessengerName::MSG_TapAttackMapCommon, this, &HangarGuider::OnTapAttack);
+    Listen(MessengerName::MSG_TutorialMgrStartWork, &HangarGuider::OnStartWork);
+    Listen(MessengerName::MSG_TutorialMgrStopWork, &HangarGuider::OnStopWork);
+    Listen(MessengerName::MSG_DefinedResponseError, &HangarGuider::OnError);
+    Listen(MessengerName::MSG_PageBringInEvt, &HangarGuider::OnPageBringIn);
+    Listen(MessengerName::MSG_PageDismissEvt, &HangarGuider::OnPageDismiss);
+    Listen(MessengerName::MSG_TapAttackMapCommon, &HangarGuider::OnTapAttack);
 }
 
 // ---- the steps

@@ -17,7 +17,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     void OnStartWork(TutorialStage stage);

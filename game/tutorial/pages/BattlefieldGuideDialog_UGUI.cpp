@@ -38,11 +38,7 @@ Routine BattlefieldGuideDialog_UGUI::Say(Params talk, bool isFirst) {
 }
 
 void BattlefieldGuideDialog_UGUI::OnBringIn() {
-    ExtGestures::OnTapEvt->Add({this, &BattlefieldGuideDialog_UGUI::OnTapBackground});
-}
-
-void BattlefieldGuideDialog_UGUI::OnDismiss() {
-    ExtGestures::OnTapEvt->Remove({this, &BattlefieldGuideDialog_UGUI::OnTapBackground});
+    Listen(*ExtGestures::OnTapEvt, &BattlefieldGuideDialog_UGUI::OnTapBackground);
 }
 
 void BattlefieldGuideDialog_UGUI::OnTapBackground(TapGesture* tap) {

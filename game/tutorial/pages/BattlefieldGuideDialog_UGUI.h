@@ -26,7 +26,6 @@ public:
 protected:
     void OnRefresh() override;
     void OnBringIn() override;
-    void OnDismiss() override;
 
 private:
     engine::Routine Say(Params talk, bool isFirst);

@@ -23,9 +23,9 @@ public:
 protected:
     using AbstractPage::Listen;
     /// Listens with a method of the model.
-    template <class... Payload, class Target, class... Params>
+    template <class AnyEvent, class Target, class Method>
         requires std::is_base_of_v<Target, Model>
-    void Listen(GameEvent<Payload...> event, void (Target::*method)(Params...)) {
+    void Listen(AnyEvent& event, Method Target::*method) {
         ListenFor(event, StandardModel(), method);
     }
 

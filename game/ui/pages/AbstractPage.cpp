@@ -24,11 +24,7 @@ void AbstractPage::OnCreated() {
 void AbstractPage::OnDestroyed() {
     PageMgr::Forget(this);
     if (Shown() && !IsLeaving() && !Scenes::IsQuitting()) OnDismiss();
-    StopListening();
-}
-
-void AbstractPage::StopListening() {
-    for (const auto& stop : std::exchange(_stopListening, {})) stop();
+    _whileShown.End();
 }
 
 void AbstractPage::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
@@ -83,7 +79,7 @@ void AbstractPage::Hide() {
     if (!IsFinishedBringIn()) return;
     _state = State::Dismissing;
     HideTabPage();
-    StopListening();
+    _whileShown.End();
     Do(&AbstractPage::OnDismiss, &MessengerName::MSG_PageDismissEvt);
     if (IsLeaving() && !Play(false, allowTweenOnDismiss)) FinishDismiss();
 }

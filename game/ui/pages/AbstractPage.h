@@ -61,18 +61,8 @@ protected:
     /// Closes the page that is shown inside this one.
     void HideTabPage();
 
-    /// Listens to an event as long as the page is open. Call it in OnBringIn:
-    /// `Listen(MessengerName::MSG_UserProfileUpdate, &MainPage::RefreshProfile);`
-    template <class... Payload, class Page, class... Params>
-        requires std::is_base_of_v<AbstractPage, Page>
-    void Listen(GameEvent<Payload...> event, void (Page::*method)(Params...)) {
-        ListenFor(event, static_cast<Page*>(this), method);
-    }
-    template <class... Payload, class Target, class Base, class... Params>
-    void ListenFor(GameEvent<Payload...> event, Target* target, void (Base::*method)(Params...)) {
-        Messenger::AddListener(event, target, method);
-        _stopListening.push_back([=] { Messenger::RemoveListener(event, target, method); });
-    }
+    /// What an open page begins to `Listen` to ends when it closes.
+    engine::Listening& LongListening() override { return Shown() ? _whileShown : Component::LongListening(); }
 
 private:
     enum class State { Hidden, BringingIn, Shown, Dismissing };
@@ -82,7 +72,6 @@ private:
     void BringIn();
     void FinishBringIn();
     void FinishDismiss();
-    void StopListening();
     void OnTweenFinished();
     bool Play(bool forward, bool isAllowed);
     void Do(void (AbstractPage::*step)(), const GameEvent<engine::Text>* event = nullptr);
@@ -96,7 +85,7 @@ private:
     /// on it were meant for what had its place.
     double _settledFrom = 0;
     std::vector<engine::Ref<PageTweener>> _tweens;
-    std::vector<std::function<void()>> _stopListening;
+    engine::Listening _whileShown;
     engine::Ref<AbstractPage> _parentPage;
     engine::Ref<AbstractPage> _tabPage;
 };

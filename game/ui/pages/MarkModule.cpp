@@ -8,13 +8,8 @@ using namespace engine;
 namespace UIMark {
 
 void MarkModule::Construct() {
-    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &MarkModule::UserProfileUpdate);
-    Messenger::AddListener(MessengerName::MSG_OAMarkUpdate, this, &MarkModule::UpdateOAMark);
-}
-
-void MarkModule::Release() {
-    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &MarkModule::UserProfileUpdate);
-    Messenger::RemoveListener(MessengerName::MSG_OAMarkUpdate, this, &MarkModule::UpdateOAMark);
+    Listen(MessengerName::MSG_UserProfileUpdate, &MarkModule::UserProfileUpdate);
+    Listen(MessengerName::MSG_OAMarkUpdate, &MarkModule::UpdateOAMark);
 }
 
 void MarkModule::Handle(RefreshType type) {

@@ -18,7 +18,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     void Handle(RefreshType type);

@@ -12,7 +12,6 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 
 private:
     float LowestPlace() const;

@@ -23,7 +23,6 @@ public:
 
 protected:
     void Construct() override { Show(1); }
-    void Release() override {}
 
 private:
     void Show(float opacity);

@@ -13,5 +13,4 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 };

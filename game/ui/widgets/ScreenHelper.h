@@ -28,7 +28,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override {}
 
 private:
     double _lastUpdateTime = 0;

@@ -17,5 +17,4 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
 };

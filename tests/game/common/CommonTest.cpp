@@ -51,7 +51,6 @@ struct Radio : Component {
 struct Manager : MonoSingletonAC<Manager> {
     inline static int constructed = 0;
     void Construct() override { ++constructed; }
-    void Release() override {}
 };
 
 }  // namespace

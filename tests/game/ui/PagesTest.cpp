@@ -132,6 +132,7 @@ TEST_F(PagesFixture, PagesHearOfEventsWhileTheyAreShown) {
         EXPECT_EQ(page->updates, show);
         if (show == 1) page->Hide();
     }
+    EXPECT_EQ(page->updatesInAll, 3);
     page->Object()->DestroyNow();
     EXPECT_FALSE(Messenger::EventTable().contains("UserProfileUpdate"));
 }

@@ -33,7 +33,7 @@ protected:
     void OnFinishDismiss() override { log.push_back("gone"); }
 };
 
-/// Counts the events that it gets while it is open.
+/// Counts the events that it gets while it is open, and since it was first shown.
 class CouponPage : public AbstractPage {
 public:
     struct Params {
@@ -42,10 +42,13 @@ public:
     };
     Params told;
     int updates = 0;
+    int updatesInAll = 0;
 
     void CountUpdate() { ++updates; }
+    void CountAny() { ++updatesInAll; }
 
 protected:
+    void OnCreate() override { Listen(MessengerName::MSG_UserProfileUpdate, &CouponPage::CountAny); }
     void OnBringIn() override {
         told = Param.As<Params>();
         Listen(MessengerName::MSG_UserProfileUpdate, &CouponPage::CountUpdate);

@@ -8,18 +8,9 @@
 using namespace engine;
 
 void FightOperateController::Construct() {
-    Messenger::AddListener(MessengerName::MSG_PlayerDestroy, this, &FightOperateController::OnPlayerDestroy);
-    Messenger::AddListener(MessengerName::MSG_ManualPauseGame, this,
-                           &FightOperateController::OnManualPauseGame);
-    Messenger::AddListener(MessengerName::MSG_GameOver, this, &FightOperateController::OnGameOver);
-}
-
-void FightOperateController::Release() {
-    Messenger::RemoveListener(MessengerName::MSG_PlayerDestroy, this,
-                              &FightOperateController::OnPlayerDestroy);
-    Messenger::RemoveListener(MessengerName::MSG_ManualPauseGame, this,
-                              &FightOperateController::OnManualPauseGame);
-    Messenger::RemoveListener(MessengerName::MSG_GameOver, this, &FightOperateController::OnGameOver);
+    Listen(MessengerName::MSG_PlayerDestroy, &FightOperateController::OnPlayerDestroy);
+    Listen(MessengerName::MSG_ManualPauseGame, &FightOperateController::OnManualPauseGame);
+    Listen(MessengerName::MSG_GameOver, &FightOperateController::OnGameOver);
 }
 
 void FightOperateController::SetPlayer(SceneObject* player) {

@@ -24,7 +24,6 @@ public:
 
 protected:
     void Construct() override;
-    void Release() override;
 
 private:
     void BrocastStartAerobaticMsg(AerobaticType aType, bool isHorizontalLeft);

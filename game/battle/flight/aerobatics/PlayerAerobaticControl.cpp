@@ -13,25 +13,12 @@ using namespace engine;
 
 void PlayerAerobaticControl::OnCreated() {
     using namespace MessengerName;
-    Messenger::AddListener(MSG_StartAerobatic, this, &PlayerAerobaticControl::OnStartAerobatic);
-    Messenger::AddListener(MSG_AeroResetCameraoffsetTFRot, this,
-                           &PlayerAerobaticControl::OnResetCameraoffsetTFRot);
-    Messenger::AddListener(MSG_AeroResetCameraAero, this, &PlayerAerobaticControl::OnResetCameraAero);
-    Messenger::AddListener(MSG_AeroStopResetCameraAero, this, &PlayerAerobaticControl::OnStopResetCameraAero);
-    Messenger::AddListener(MSG_AeroResetAeroRotate, this, &PlayerAerobaticControl::OnResetAeroRotate);
-    Messenger::AddListener(MSG_AeroResetFlyContorl, this, &PlayerAerobaticControl::OnResetFlyControl);
-}
-
-void PlayerAerobaticControl::OnDestroyed() {
-    using namespace MessengerName;
-    Messenger::RemoveListener(MSG_StartAerobatic, this, &PlayerAerobaticControl::OnStartAerobatic);
-    Messenger::RemoveListener(MSG_AeroResetCameraoffsetTFRot, this,
-                              &PlayerAerobaticControl::OnResetCameraoffsetTFRot);
-    Messenger::RemoveListener(MSG_AeroResetCameraAero, this, &PlayerAerobaticControl::OnResetCameraAero);
-    Messenger::RemoveListener(MSG_AeroStopResetCameraAero, this,
-                              &PlayerAerobaticControl::OnStopResetCameraAero);
-    Messenger::RemoveListener(MSG_AeroResetAeroRotate, this, &PlayerAerobaticControl::OnResetAeroRotate);
-    Messenger::RemoveListener(MSG_AeroResetFlyContorl, this, &PlayerAerobaticControl::OnResetFlyControl);
+    Listen(MSG_StartAerobatic, &PlayerAerobaticControl::OnStartAerobatic);
+    Listen(MSG_AeroResetCameraoffsetTFRot, &PlayerAerobaticControl::OnResetCameraoffsetTFRot);
+    Listen(MSG_AeroResetCameraAero, &PlayerAerobaticControl::OnResetCameraAero);
+    Listen(MSG_AeroStopResetCameraAero, &PlayerAerobaticControl::OnStopResetCameraAero);
+    Listen(MSG_AeroResetAeroRotate, &PlayerAerobaticControl::OnResetAeroRotate);
+    Listen(MSG_AeroResetFlyContorl, &PlayerAerobaticControl::OnResetFlyControl);
 }
 
 void PlayerAerobaticControl::StartOfSpecialMoveGUI() {

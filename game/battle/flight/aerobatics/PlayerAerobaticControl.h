@@ -17,7 +17,6 @@ public:
     float climbCameraRetrieveMaxRotateSpeed = 210;
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
     /// Runs whenever the plane begins a life.
     void StartOfSpecialMoveGUI();

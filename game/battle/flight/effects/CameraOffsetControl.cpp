@@ -11,16 +11,8 @@ using namespace engine;
 
 void CameraOffsetControl::OnCreated() {
     _orgPosition = Object()->LocalPosition();
-    Messenger::AddListener(MessengerName::MSG_ShakeCameraBegin, this,
-                           &CameraOffsetControl::OnShakeCameraBegin);
-    Messenger::AddListener(MessengerName::MSG_ShakeCameraEnd, this, &CameraOffsetControl::OnShakeCameraEnd);
-}
-
-void CameraOffsetControl::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_ShakeCameraBegin, this,
-                              &CameraOffsetControl::OnShakeCameraBegin);
-    Messenger::RemoveListener(MessengerName::MSG_ShakeCameraEnd, this,
-                              &CameraOffsetControl::OnShakeCameraEnd);
+    Listen(MessengerName::MSG_ShakeCameraBegin, &CameraOffsetControl::OnShakeCameraBegin);
+    Listen(MessengerName::MSG_ShakeCameraEnd, &CameraOffsetControl::OnShakeCameraEnd);
 }
 
 void CameraOffsetControl::OnShakeCameraBegin(ShakeType type) {

@@ -11,7 +11,6 @@ public:
     ShakeType shakeType = ShakeType::ShootByCannon;
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
     void OnShakeCameraBegin(ShakeType type);
     void OnShakeCameraEnd(ShakeType type);

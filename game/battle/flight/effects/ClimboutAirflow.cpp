@@ -7,11 +7,7 @@ using namespace engine;
 
 void ClimboutAirflow::OnCreated() {
     _sprite = Object()->Need<SpriteRenderer>();
-    Messenger::AddListener(MessengerName::MSG_StartAerobatic, this, &ClimboutAirflow::OnStartAerobatic);
-}
-
-void ClimboutAirflow::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_StartAerobatic, this, &ClimboutAirflow::OnStartAerobatic);
+    Listen(MessengerName::MSG_StartAerobatic, &ClimboutAirflow::OnStartAerobatic);
 }
 
 void ClimboutAirflow::OnStartAerobatic(AerobaticType type, bool isHorizontalLeft) {

@@ -12,7 +12,6 @@ public:
     int blinkTimes = 5;
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnStartAerobatic(AerobaticType type, bool isHorizontalLeft);

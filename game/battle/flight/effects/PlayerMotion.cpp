@@ -12,15 +12,9 @@
 
 void PlayerMotion::OnCreated() {
     _keeper = Object()->Need<PlayerPlaneHierarchyKeeper>();
-    Messenger::AddListener(MessengerName::MSG_InUpSpeed, this, &PlayerMotion::InUpSpeed);
-    Messenger::AddListener(MessengerName::MSG_InDownSpeed, this, &PlayerMotion::InDownSpeed);
-    Messenger::AddListener(MessengerName::MSG_InAdjustSpeed, this, &PlayerMotion::InAdjustSpeed);
-}
-
-void PlayerMotion::OnDestroyed() {
-    Messenger::RemoveListener(MessengerName::MSG_InUpSpeed, this, &PlayerMotion::InUpSpeed);
-    Messenger::RemoveListener(MessengerName::MSG_InDownSpeed, this, &PlayerMotion::InDownSpeed);
-    Messenger::RemoveListener(MessengerName::MSG_InAdjustSpeed, this, &PlayerMotion::InAdjustSpeed);
+    Listen(MessengerName::MSG_InUpSpeed, &PlayerMotion::InUpSpeed);
+    Listen(MessengerName::MSG_InDownSpeed, &PlayerMotion::InDownSpeed);
+    Listen(MessengerName::MSG_InAdjustSpeed, &PlayerMotion::InAdjustSpeed);
 }
 
 void PlayerMotion::Update() {

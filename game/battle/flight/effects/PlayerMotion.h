@@ -8,7 +8,6 @@ class PlayerPlaneHierarchyKeeper;
 class PlayerMotion : public PlaneMotion {
 public:
     void OnCreated() override;
-    void OnDestroyed() override;
     void Update() override;
 
 private:

@@ -38,19 +38,10 @@ void TrailRender::SetUp(PlaneHierarchyKeeper* keeper) {
     LineRenderer->points.resize(_freshPoints.size());
     if (!player) return;
     _mainCamera = player->MainCamera->Object();
-    Messenger::AddListener(MessengerName::MSG_StartAerobatic, this, &TrailRender::OnStartAerobatic);
-    Messenger::AddListener(MessengerName::MSG_EndingAeroHorizRoll, this, &TrailRender::OnEndingAeroHorizRoll);
-    Messenger::AddListener(MessengerName::MSG_EndAero, this, &TrailRender::OnEndAero);
-    Messenger::AddListener(MessengerName::MSG_ShowAutopilot, this, &TrailRender::OnShowAutopilot);
-}
-
-void TrailRender::OnDestroyed() {
-    if (!_isMyself) return;
-    Messenger::RemoveListener(MessengerName::MSG_StartAerobatic, this, &TrailRender::OnStartAerobatic);
-    Messenger::RemoveListener(MessengerName::MSG_EndingAeroHorizRoll, this,
-                              &TrailRender::OnEndingAeroHorizRoll);
-    Messenger::RemoveListener(MessengerName::MSG_EndAero, this, &TrailRender::OnEndAero);
-    Messenger::RemoveListener(MessengerName::MSG_ShowAutopilot, this, &TrailRender::OnShowAutopilot);
+    Listen(MessengerName::MSG_StartAerobatic, &TrailRender::OnStartAerobatic);
+    Listen(MessengerName::MSG_EndingAeroHorizRoll, &TrailRender::OnEndingAeroHorizRoll);
+    Listen(MessengerName::MSG_EndAero, &TrailRender::OnEndAero);
+    Listen(MessengerName::MSG_ShowAutopilot, &TrailRender::OnShowAutopilot);
 }
 
 void TrailRender::OnEnabled() {

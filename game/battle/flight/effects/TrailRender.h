@@ -21,7 +21,6 @@ public:
 
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnDestroyed() override;
     void LateUpdate() override;
 
     /// Binds the trail to the plane on whose wing tip it hangs.
