@@ -120,7 +120,7 @@ TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
     const int Missions = static_cast<int>(modes.size());
     Leftovers first;
     for (int i = 0; i < 3 * Missions && !HasFailure(); ++i) {
-        Fight(modes[i % Missions], static_cast<TerrainName>(i % 6), (i + i / Missions) % 2 == 0);
+        Fight(modes[i % Missions], static_cast<TerrainName>(i % 6), (i % Missions + i / Missions) % 2 == 0);
         if (i + 1 == 2 * Missions) first = {};
     }
     EXPECT_EQ(Leftovers(), first);

@@ -106,9 +106,10 @@ void Add(std::vector<Text>& names, Text (*nameOf)(Enum), Enum first, Enum last) 
 }
 
 void AddModes(std::vector<Text>& names) {
+    constexpr GameMode Unseen[] = {GameMode::Endless, GameMode::Dare, GameMode::Test, GameMode::Null};
     for (const EnumValue& each : EnumInfo::Of(typeid(GameMode))->values) {
         const auto mode = static_cast<GameMode>(each.value);
-        if (mode == GameMode::Endless || mode == GameMode::Dare || mode >= GameMode::Test) continue;
+        if (std::ranges::count(Unseen, mode)) continue;
         names.push_back(Utils::GetGameModeName(mode));
         // Its goal has two texts, for one and for two kinds of targets.
         if (mode != GameMode::Map_AirRaid) names.push_back(Utils::GetGameModeInfo(mode));
