@@ -60,9 +60,9 @@ void EquipmentRequests::ExchangeParts(const Text& part) {
 
 void EquipmentRequests::StrengthenEquipment(const Text& planeCode, const Text& piece, double startTime) {
     const Detail detail = Detail::DissectToDetail(piece);
+    const int sustain = Prices().GetStrengthenSustain(detail.equipType, detail.level);
+    Equipment::Strengthen(*player, planeCode, piece, std::min(startTime, madeAt / 1000), sustain);
     const Cost price = Prices().GetStrengthenPrice(detail.equipType, detail.level);
     player->Pay(price);
     if (price.costType == CostType::AX) player->Count("SpendAXCnt", price.costValue);
-    const int sustain = Prices().GetStrengthenSustain(detail.equipType, detail.level);
-    Equipment::Strengthen(*player, planeCode, piece, std::min(startTime, madeAt / 1000), sustain);
 }

@@ -41,12 +41,12 @@ Team& TeamRequests::OwnTeam() const {
 
 Team& TeamRequests::LedTeam() const {
     Team& team = OwnTeam();
-    if (!TeamRights::MayLead(team.TitleOf(Id()))) throw Refusal("NoHandleRequestPermission");
+    if (!TeamRights::MayLead(team.TitleOf(player->Id()))) throw Refusal("NoHandleRequestPermission");
     return team;
 }
 
 void TeamRequests::Tell(const Team& team, TEAM_OPERATION deed, const Json::List& values) const {
-    players->Post(team.conversation, players->Notice(Id(), deed, values));
+    players->Post(team.conversation, players->Notice(player->Id(), deed, values));
 }
 
 void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, TeamTypeEnum type, int medals,
@@ -54,13 +54,13 @@ void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, Te
     const UtilArgs& values = *UtilArgs::Inst();
     RequireFree();
     const auto has = [&](const Team* team) { return team->conversation == conversation; };
-    if (!Conversations::IsMadeFor(Id(), conversation) || std::ranges::any_of(players->Teams(), has))
+    if (!Conversations::IsMadeFor(player->Id(), conversation) || std::ranges::any_of(players->Teams(), has))
         throw Error("the conversation was not made for this team");
     const Text trimmed = Trim(name);
     if (!TypedText::IsName(trimmed, values.TeamNameCharacterLimit))
         throw Error("this can't be a team's name");
     player->Pay({CostType::gold, values.CreateTeamGold});
-    Team& team = players->CreateTeam(Id(), Now());
+    Team& team = players->CreateTeam(player->Id(), Now());
     team.name = trimmed;
     team.conversation = conversation;
     Describe(team, emblem, type, medals, description);
@@ -90,7 +90,7 @@ void TeamRequests::EditTeam(const Text& emblem, TeamTypeEnum type, int medals, c
 
 void TeamRequests::UpdateTeamScaleWithNum(int places) {
     Team& team = OwnTeam();
-    if (!TeamRights::MayLead(team.TitleOf(Id()))) throw Refusal("-32524");
+    if (!TeamRights::MayLead(team.TitleOf(player->Id()))) throw Refusal("-32524");
     // Another leader may have been faster.
     if (places != TeamProfile::PlacesAfter(team.places) || places == team.places) throw Refusal("-32525");
     player->Pay(TeamProfile::PriceOfPlaces(places));
@@ -101,9 +101,10 @@ void TeamRequests::UpdateTeamScaleWithNum(int places) {
 void TeamRequests::ChangeTeamMemberTitle(int playerId, TeamTitleEnum title) {
     Team& team = LedTeam();
     if (!team.Has(playerId)) return Reply("ChangeTeamMemberTitleFailedForNotInTeam", Json::Object());
-    if (title < TeamTitleEnum::TITLE_TEAMMATE || title > TeamTitleEnum::TITLE_COMMANDER || playerId == Id())
+    if (title < TeamTitleEnum::TITLE_TEAMMATE || title > TeamTitleEnum::TITLE_COMMANDER ||
+        playerId == player->Id())
         throw Error("nobody can give this title");
-    if (!TeamRights::MayGive(team.TitleOf(Id()), team.TitleOf(playerId), title))
+    if (!TeamRights::MayGive(team.TitleOf(player->Id()), team.TitleOf(playerId), title))
         throw Refusal("NoHandleRequestPermission");
     const bool isHigher = title > team.TitleOf(playerId);
     Tell(team, isHigher ? TEAM_OPERATION::PEMOTION : TEAM_OPERATION::DEMOTION, {NameOf(playerId)});
@@ -114,7 +115,7 @@ void TeamRequests::ChangeTeamMemberTitle(int playerId, TeamTitleEnum title) {
 void TeamRequests::KickoutTeamPlayer(int playerId) {
     Team& team = LedTeam();
     if (team.Has(playerId)) {
-        if (!TeamRights::MayKickout(team.TitleOf(Id()), team.TitleOf(playerId)))
+        if (!TeamRights::MayKickout(team.TitleOf(player->Id()), team.TitleOf(playerId)))
             throw Refusal("NoHandleRequestPermission");
         players->Leave(team, playerId);
         std::erase_if(team.barred, [](const auto& player) { return player.second < Now(); });
@@ -128,9 +129,9 @@ void TeamRequests::KickoutTeamPlayer(int playerId) {
 void TeamRequests::LeftTeam() {
     Team& team = OwnTeam();
     const int commander = team.Commander();
-    players->Leave(team, Id());
+    players->Leave(team, player->Id());
     Tell(team, TEAM_OPERATION::LEFT);
-    const bool isLast = team.members.empty(), wasCommander = commander == Id();
+    const bool isLast = team.members.empty(), wasCommander = commander == player->Id();
     Reply(isLast         ? "DismissTeamSuccess"
           : wasCommander ? "LeftTeamAndChangeCommanderSuccess"
                          : "LeftTeamSuccess",
@@ -145,7 +146,7 @@ bool TeamRequests::CanJoin(const Team& team, int& reason, int& days) const {
     seen.TeamMemberCount = static_cast<int>(team.members.size());
     seen.TeamCount = team.places;
     seen.BlackList = team.barred;
-    return seen.CanJoin(Id(), player->Medals(), reason, days);
+    return seen.CanJoin(player->Id(), player->Medals(), reason, days);
 }
 
 void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
@@ -155,7 +156,7 @@ void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
     int reason = 0, days = 0;
     if (!CanJoin(*team, reason, days)) throw Refusal("JoinTeamFailed_" + ToText(reason), ToText(days + 1));
     if (team->type == TeamTypeEnum::TeamType_Allow) {
-        players->Join(*team, Id(), Now());
+        players->Join(*team, player->Id(), Now());
         RivalLife(*players, *team).Live();  // what they have said until now is older than his arrival
         Tell(*team, TEAM_OPERATION::JOIN);
         return Reply("JoinTeamSuccess", Json::Object());
@@ -163,8 +164,8 @@ void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
     if (team->requests.size() >= MostRequests)
         team->requests.erase(std::ranges::min_element(
             team->requests, {}, [](const auto& request) { return request.second.time; }));
-    team->requests[Id()] = {Id(), player->Medals(), static_cast<int64_t>(Now()), player->Name(),
-                            player->Avatar()};
+    team->requests[player->Id()] = {player->Id(), player->Medals(), static_cast<int64_t>(Now()),
+                                    player->Name(), player->Avatar()};
     Reply("RequestJoinTeamSuccess", Json::Object{{"RequestTeam", View().Full(*team)}});
 }
 

@@ -26,8 +26,7 @@ public:
     void GetTeamInfo(int teamId);
 
 private:
-    int Id() const { return player->Id(); }
-    TeamView View() const { return {*players, Id()}; }
+    TeamView View() const { return {*players, player->Id()}; }
     engine::Text NameOf(int playerId) const { return players->StandingOf(playerId).name; }
     /// It is an error when the player can't found or join a team.
     void RequireFree() const;
