@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/maths/Color.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
 

@@ -6,6 +6,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/data/Regex.h"
 #include "engine/maths/Bounds.h"
+#include "engine/maths/Color.h"
 #include "engine/maths/Curve.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/render/Camera.h"

@@ -308,9 +308,9 @@ private:
         for (int i = 0; i < count; ++i) {
             const std::string comma = i ? ", " : "";
             const std::string name = "a" + std::to_string(i);
-            parameters += comma +
-                          SpelledType(clang_getCursorType(clang_Cursor_getArgument(method.cursor, i))) + " " +
-                          name;
+            const CXType type = clang_getCursorType(clang_Cursor_getArgument(method.cursor, i));
+            // A pointer to a function would have its name in the middle of its type.
+            parameters += comma + "std::type_identity_t<" + SpelledType(type) + "> " + name;
             arguments += comma + "static_cast<decltype(" + name + ")&&>(" + name + ")";
         }
         // Types of a template have no names outside of it.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/maths/Color.h"
 #include "engine/maths/Curve.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/ScrollView.h"
