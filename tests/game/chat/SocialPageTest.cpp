@@ -163,7 +163,7 @@ TEST_F(SocialPageTest, AMessageTellsWhoHasWrittenItAndWhen) {
     };
     for (const auto& [secondsAgo, told] :
          {Case{59.4, "just now"}, Case{59.6, "1 min ago"}, Case{3599, "59 min ago"}, Case{3600, "1 h ago"},
-          Case{86400, "Days ago: 1"}}) {
+          Case{86400, "1 d ago"}}) {
         AVChatMessageHandler::InstAC()->GlobalMessages.clear();
         Write("<b>hi</b>", Other, secondsAgo);
         Open();
