@@ -32,11 +32,11 @@ void FakeChatItemMgr::OnCreated() {
 
 void FakeChatItemMgr::Init() {
     const Range window = Window();
-    const auto first = std::ranges::find_if(
-        FakeChatItems, [&](const FakeChatItem& item) { return item.Top() <= window.top; });
-    _firstInSight = first == FakeChatItems.end() ? nullptr : first->TextMessage;
-    if (_firstInSight) _distance = window.top - first->Top();
-    for (FakeChatItem& item : FakeChatItems) Release(item);
+    _read.clear();
+    for (FakeChatItem& item : FakeChatItems) {
+        if (item.Top() <= window.top) _read.emplace_back(item.TextMessage, window.top - item.Top());
+        Release(item);
+    }
     FakeChatItems.clear();
 }
 
@@ -59,13 +59,17 @@ void FakeChatItemMgr::RemoveRedundantItem() {
     _isOutdated = true;
 }
 
-/// When the oldest messages are gone, the others have moved up.
+/// When the oldest messages are gone, or those of somebody whom the player has blocked, the others have
+/// moved.
 void FakeChatItemMgr::KeepPlace() {
-    const auto place = std::ranges::find(FakeChatItems, _firstInSight, &FakeChatItem::TextMessage);
-    if (!_firstInSight || place == FakeChatItems.end()) return;
-    Rectangle& content = Rectangle::Of(*this);
-    const float moved = Window().top - place->Top() - _distance;
-    if (moved != 0) content.SetAnchoredPosition(content.AnchoredPosition() + Vector2(0, moved));
+    for (const auto& [message, distance] : _read) {
+        const auto place = std::ranges::find(FakeChatItems, message, &FakeChatItem::TextMessage);
+        if (place == FakeChatItems.end()) continue;
+        Rectangle& content = Rectangle::Of(*this);
+        const float moved = Window().top - place->Top() - distance;
+        if (moved != 0) content.SetAnchoredPosition(content.AnchoredPosition() + Vector2(0, moved));
+        return;
+    }
 }
 
 // ---- what is in sight

@@ -75,8 +75,7 @@ private:
     engine::Ref<engine::ScrollView> _scroll;
     bool _isOutdated = false;  // since the list was filled
     std::unordered_map<engine::Template*, std::vector<engine::Ref<MsgItem>>> _free;  // views without messages
-    // The first message in sight when the filling began, and how far its upper end was below that of the
-    // window.
-    engine::Ref<TextMessage> _firstInSight;
-    float _distance = 0;
+    /// The messages from the first one in sight on, when the filling began, and how far their upper ends were
+    /// below that of the window.
+    std::vector<std::pair<engine::Ref<TextMessage>, float>> _read;
 };

@@ -9,6 +9,7 @@
 #include "game/chat/AVChatManager.h"
 #include "game/chat/AVChatMessageHandler.h"
 #include "game/chat/AVParams.h"
+#include "game/chat/ReportManager.h"
 #include "game/chat/pages/ChatTextMsgItem.h"
 #include "game/chat/pages/SocialPage.h"
 #include "game/chat/pages/Social_Chat.h"
@@ -141,6 +142,29 @@ TEST_F(SocialPageTest, TheListFollowsWhoReadsTheNewestMessages) {
     Chat().OneClickDirect();
     Wait(1);
     EXPECT_TRUE(ViewOf("newer"));
+}
+
+TEST_F(SocialPageTest, WhoIsBlockedGoesAndTheOthersStay) {
+    constexpr int Pest = 79;
+    for (int i = 0; i < 60; ++i) Write("message " + std::to_string(i), i % 3 ? Pest : Other, 1000 - i);
+    Open();
+    Chat().Scroll->SetVerticalPosition(0.5f);
+    Wait(0.1f);
+    const float top = Rectangle::Of(*Chat().Scroll).WorldCorners()[1].y;
+    Text read;
+    float height = -1;
+    for (int i = 0; i < 60; i += 3) {
+        const Text text = "message " + std::to_string(i);
+        if (const float found = HeightOf(text); found > height && found < top) read = text, height = found;
+    }
+    ASSERT_GT(height, 0);
+    ReportManager::Inst()->Block(Pest);
+    Wait(1);
+    EXPECT_FALSE(ViewOf("message 31"));
+    EXPECT_NEAR(HeightOf(read), height, 0.01f);
+    Write("I am back", Pest);
+    Wait(1);
+    EXPECT_FALSE(ViewOf("I am back"));
 }
 
 TEST_F(SocialPageTest, TheListRestsWhileThePlayerIsBusyWithAMessage) {
