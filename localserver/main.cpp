@@ -75,7 +75,11 @@ int main(int count, char** arguments) {
         };
         RoomServer rooms(std::atoi(options["--rooms"].c_str()), BattleLeaders(options["--players"]),
                          {address, crowd, accepts});
-        ChatServer chats(std::atoi(options["--chat"].c_str()), options["--players"], {address, crowd});
+        const auto mayCallOff = [&](const Text& userId, const Text& roomName) {
+            return rooms.MayCallOff(userId, roomName);
+        };
+        ChatServer chats(std::atoi(options["--chat"].c_str()), options["--players"],
+                         {address, crowd, mayCallOff});
         PlayerList::Of(options["--players"]);  // many files take a second, and nobody has to wait yet
         std::cout << "http://127.0.0.1:" << http.Port() << GameServer::Path << "index.php" << std::endl;
         service.Prepare();

@@ -61,7 +61,7 @@ ChatServer::ChatServer(int port, std::string folder, const ChatServerOptions& op
              .maxPerAddress = options.maxPerAddress}),
       _folder(std::move(folder)),
       _conversations(Conversations::Of(_folder)),
-      _speakers(_folder) {
+      _speakers(_folder, options.mayCallOff) {
     _conversations.News.Add({this, &ChatServer::HandOut});
 }
 

@@ -9,12 +9,14 @@
 #include "localserver/chat/Speakers.h"
 #include "localserver/social/TeamList.h"
 
-/// The address of a ChatServer.
+/// The address of a ChatServer, and what it asks the rooms.
 struct ChatServerOptions {
     /// "0.0.0.0" stands for all networks.
     std::string address = "127.0.0.1";
     /// The most devices with one address.
     int maxPerAddress = engine::PacketOptions().maxPerAddress;
+    /// See Speakers.
+    MayCallOff mayCallOff;
 };
 
 /// The messaging service: lets players speak in their conversations, and hands out what is new there. Nobody

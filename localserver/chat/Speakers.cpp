@@ -49,6 +49,9 @@ Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld)
     Players players(_folder);
     const Player* speaker = players.Find(playerId);
     if (!speaker || (*speaker)["ForbiddenTextTime"].Number().value_or(0) > Now()) return nullptr;
+    if (dynamic_cast<const CmdTextMessage*>(message.Get()) && _mayCallOff &&
+        !_mayCallOff(speaker->UserId(), message->TextContent))
+        return nullptr;
     const Team* team = players.TeamOf(*speaker);
     message->IsVip = speaker->IsVipAt(Now());
     message->Attributes.clear();

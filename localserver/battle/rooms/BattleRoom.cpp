@@ -58,6 +58,11 @@ bool BattleRoom::Expects(const Text& userId) const {
     return player && player->IsInactive;
 }
 
+bool BattleRoom::IsLedBy(const Text& userId) const {
+    const RoomPlayer* master = _room.FindPlayer(_room.MasterActorNr);
+    return userId == _makerId || (master && master->UserId == userId);
+}
+
 RoomPlayer* BattleRoom::PlayerAt(int connection) const {
     return Find([&](RoomPlayer& player) { return MemberOf(player).connection == connection; });
 }

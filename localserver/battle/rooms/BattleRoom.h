@@ -40,6 +40,8 @@ public:
 
     void Enter(const Visitor& visitor);
     bool HasAnybody() const { return FirstPresent(); }
+    /// Whether the user has opened the room, or leads it now.
+    bool IsLedBy(const engine::Text& userId) const;
     bool IsHere(int connection) const { return PlayerAt(connection); }
     void Leave(int connection);
     /// Runs when a user enters another room: he can't come back to this one.

@@ -52,6 +52,11 @@ void RoomServer::Update() {
     _host.Flush();
 }
 
+bool RoomServer::MayCallOff(const Text& userId, const Text& roomName) const {
+    const BattleRoom* room = FindRoom(roomName);
+    return !room || room->IsLedBy(userId);
+}
+
 void RoomServer::Hear(const PacketNews& news) {
     Guest& guest = _guests[news.connection];
     switch (news.kind) {

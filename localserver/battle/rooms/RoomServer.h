@@ -32,6 +32,9 @@ public:
     /// Does everything that is due, without waiting. Call it many times a second.
     void Update();
 
+    /// Whether the user may call off the battle in a room: he leads it, or it is gone.
+    bool MayCallOff(const engine::Text& userId, const engine::Text& roomName) const;
+
 private:
     /// How many messages a device may send in a second. The master's device sends the most: up to 30 packets
     /// with states, and some shots of each unit.

@@ -258,6 +258,25 @@ TEST_F(RoomServerTest, WhoIsLostComesBackAsTheSame) {
     EXPECT_EQ(ana->State(), ClientState::ConnectedToMaster) << "there, but without the room";
 }
 
+TEST_F(RoomServerTest, ABattleIsCalledOffByWhoLeadsIt) {
+    const auto mayCallOff = [this] {
+        std::vector<std::string> users;
+        for (const char* user : {"ana", "ben", "cem"})
+            if (server->MayCallOff(user, "room")) users.emplace_back(user);
+        return users;
+    };
+    const auto ana = Create("ana", {.MaxPlayers = 4}), ben = Connect("ben"), cem = Connect("cem");
+    for (const auto& guest : {ben, cem}) guest->JoinRoom("room", false);
+    Go();
+    EXPECT_THAT(mayCallOff(), ElementsAre("ana"));
+    ana->LeaveRoom();
+    Go();
+    EXPECT_THAT(mayCallOff(), ElementsAre("ana", "ben")) << "her word may come later than she leaves";
+    for (const auto& guest : {ben, cem}) guest->LeaveRoom();
+    Go();
+    EXPECT_THAT(mayCallOff(), ElementsAre("ana", "ben", "cem")) << "the room is gone";
+}
+
 TEST_F(RoomServerTest, RoomsEndWithoutPlayers) {
     const auto ana = Create("ana", {.MaxPlayers = 2, .EmptyRoomTtl = 3000, .PlayerTtl = 1000});
     ana->LeaveRoom();

@@ -47,7 +47,8 @@ struct ChatServerTest : testing::Test {
         Files::Write(folder + "/" + userId + ".json", file.Write());
     }
     void Start(int port) {
-        server = std::make_unique<ChatServer>(port, folder);
+        const auto mayCallOff = [](const Text& userId, const Text& room) { return room == "of " + userId; };
+        server = std::make_unique<ChatServer>(port, folder, ChatServerOptions{.mayCallOff = mayCallOff});
         AVParams::Inst().RealtimeServer = "127.0.0.1";
         AVParams::Inst().Port = server->Port();
     }
@@ -218,6 +219,23 @@ TEST_F(ChatServerTest, ATeamTalksAmongItself) {
     team.Leave(Ana);
     players.Save();
     EXPECT_THAT(Files::List(chats), IsEmpty());
+}
+
+TEST_F(ChatServerTest, WhoLeadsABattleCallsItOff) {
+    Players players(folder);
+    Team& team = players.CreateTeam(Ana, 0);
+    team.conversation = Conversations::NewOf(Ana);
+    team.Join(Ben, 0);
+    players.Save();
+    LogIn();
+    ChatDevice& ben = Connect("ben");
+    for (const CMD command : {CMD::CANCEL_TEAMBATTLE, CMD::DELETE_BATTLEMSG})
+        for (const char* room : {"of ana", "of cem", "of ben"})
+            ben.Say(team.conversation, CmdTextMessage(room, command));
+    Go();
+    std::vector<Text> rooms;
+    for (const auto& message : received) rooms.push_back(message->TextContent);
+    EXPECT_THAT(rooms, ElementsAre("of ben", "of ben"));
 }
 
 TEST_F(ChatServerTest, WhatOneHasReadOutlivesTheServer) {
