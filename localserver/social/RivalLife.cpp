@@ -50,6 +50,7 @@ RivalLife::RivalLife(Players& players, Team& team)
     : players(players), team(team), now(Now()), _since(std::max(team.lived, now - LongestAbsence)) {}
 
 bool RivalLife::Live() {
+    HandOver();
     LetIn();
     Apply();
     Greet();
@@ -126,6 +127,18 @@ void RivalLife::Tell(int rivalId, double moment, TEAM_OPERATION deed, const Json
 void RivalLife::Post(double moment, TextMessage message) {
     message.ServerTimestamp = moment * 1000;
     _said.emplace(moment, std::move(message));
+}
+
+/// A rival can't lead. In a team that players have founded, he commands only as long as none of them is
+/// there.
+void RivalLife::HandOver() {
+    const int commander = team.Commander(), heir = team.Heir();
+    if (!Rivals::IsRival(commander) || Rivals::IsRival(heir) || RivalTeams::Find(team.id) ||
+        static_cast<double>(team.members.at(heir).joined) + Minute / 2 > now)
+        return;
+    _isEventful = true;
+    Tell(commander, now, TEAM_OPERATION::PEMOTION, {players.StandingOf(heir).name});
+    team.GiveTitle(heir, TeamTitleEnum::TITLE_COMMANDER);
 }
 
 /// A commander whom nobody plays answers within a minute.

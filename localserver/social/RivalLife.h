@@ -43,6 +43,7 @@ public:
 
 private:
     static bool GoOn(Players& players, const std::set<int>& playerIds);
+    void HandOver();
     void LetIn();
     void Apply();
     void Greet();

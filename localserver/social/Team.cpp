@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "localserver/league/Rivals.h"
+
 using namespace engine;
 
 void Team::Fields(RecordFields& record) {
@@ -25,11 +27,15 @@ void Team::Join(int playerId, double now) {
 void Team::Leave(int playerId) {
     const bool wasCommander = playerId == Commander();
     members.erase(playerId);
-    if (!wasCommander || members.empty()) return;
-    const auto isBefore = [](const auto& a, const auto& b) {
-        return std::pair(b.second.title, a.second.joined) < std::pair(a.second.title, b.second.joined);
+    if (wasCommander && !members.empty()) members.at(Heir()).title = TeamTitleEnum::TITLE_COMMANDER;
+}
+
+int Team::Heir() const {
+    const auto rank = [](const auto& member) {
+        const auto& [id, record] = member;
+        return std::tuple(Rivals::IsRival(id), -static_cast<int>(record.title), record.joined);
     };
-    std::ranges::min_element(members, isBefore)->second.title = TeamTitleEnum::TITLE_COMMANDER;
+    return std::ranges::min_element(members, {}, rank)->first;
 }
 
 void Team::GiveTitle(int playerId, TeamTitleEnum title) {

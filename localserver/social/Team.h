@@ -52,9 +52,11 @@ public:
     bool IsFull() const { return static_cast<int>(members.size()) >= places; }
 
     void Join(int playerId, double now);
-    /// When the commander leaves, another member follows him.
+    /// When the commander leaves, his heir follows him.
     void Leave(int playerId);
     /// A team has one commander: who makes another one becomes his deputy.
     void GiveTitle(int playerId, TeamTitleEnum title);
     int Commander() const;
+    /// The first among the players. Rivals come after them, whatever their title.
+    int Heir() const;
 };

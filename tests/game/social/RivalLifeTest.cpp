@@ -60,6 +60,9 @@ TEST_F(RivalLifeTest, WhoFoundsATeamIsNotAloneForLong) {
     EXPECT_GT(Players(folder).FindTeam(team)->members.size(), 3u);
     EXPECT_EQ(Ask("ann", "LeftTeam"), "LeftTeamAndChangeCommanderSuccess");
     EXPECT_LT(Players(folder).FindTeam(team)->Commander(), 0);
+    Ask("ann", "RequestJoinTeam", {team, ""});
+    Wait(60);
+    EXPECT_EQ(Players(folder).FindTeam(team)->Commander(), 1) << "nobody else can lead it";
 }
 
 TEST_F(RivalLifeTest, WhoFoundsManyTeamsFindsMembersForEach) {
