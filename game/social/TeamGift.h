@@ -27,6 +27,9 @@ struct TeamGift {
 
     /// From then on nobody can take one.
     int64_t EndTime() const { return Time + 86400; }
-    /// Whether the player can take a copy.
+    /// Whether it is shared with a member who has joined at this time: he must have been there before it
+    /// came.
+    bool IsSharedWith(int playerId, int64_t joined) const { return playerId == TycoonId || joined < Time; }
+    /// Whether he can take a copy.
     bool IsFor(int playerId) const;
 };

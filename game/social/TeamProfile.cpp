@@ -38,9 +38,11 @@ void TeamProfile::LoadMembers(const Json& members) {
 }
 
 void TeamProfile::LoadGifts(const Json& gifts) {
+    const int player = UserProfile::Inst()->id;
     TeamGifts.clear();
     for (const Json& gift : gifts.Items())
-        if (const auto read = TeamGift::Load(gift)) TeamGifts.push_back(*read);
+        if (const auto read = TeamGift::Load(gift); read && read->IsSharedWith(player, GetJoinTime(player)))
+            TeamGifts.push_back(*read);
     std::ranges::stable_sort(TeamGifts, std::greater(), &TeamGift::Time);
 }
 

@@ -38,10 +38,11 @@ void TeamHelpRequests::Donation(const Text& planeCode, int playerId, int64_t req
 void TeamHelpRequests::ReceiveTeamGift(int giftId) {
     enum Failure { NoneLeft = 1, HasOne };
     const int id = player->Id();
-    auto& gifts = OwnTeam().gifts;
+    Team& team = OwnTeam();
+    auto& gifts = team.gifts;
     const auto gift = std::ranges::find(gifts, giftId, &TeamGift::id);
     const bool isThere = gift != gifts.end() && static_cast<double>(gift->EndTime()) > Now();
-    if (isThere && gift->IsFor(id)) {
+    if (isThere && gift->IsSharedWith(id, team.members.at(id).joined) && gift->IsFor(id)) {
         gift->ReceiveInfo.push_back(id);
         --gift->LeftCount;
         player->Give({CostType::diamond, gift->Quantity});

@@ -98,6 +98,7 @@ TEST_F(TeamHelpTest, WhatAMemberHasBoughtForTheTeamIsSharedOut) {
     Ask("dora", "RequestJoinTeam", {team, ""});
     EXPECT_EQ(profile["Team"]["TeamGift"].Size(), 2u) << "hers waited until she had a team";
     EXPECT_EQ(Ask("ann", "ReceiveTeamGift", {gift}), "ReceiveTeamGiftFailed");
+    EXPECT_EQ(Ask("dora", "ReceiveTeamGift", {gift}), "ReceiveTeamGiftFailed") << "she came after it";
     EXPECT_EQ(Ask("cem", "ReceiveTeamGift", {gift}), "ReceiveTeamGiftSuccess");
     EXPECT_EQ(Ask("dora", "ReceiveTeamGift", {gift}), "ReceiveTeamGiftFailed");
     EXPECT_EQ(last["State"], 1);
