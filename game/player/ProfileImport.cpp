@@ -102,6 +102,12 @@ void SetServerTime(const Json& value) {
     TimeManager::InstAC()->ResetServerTime(milliseconds);
 }
 
+/// The team is as it was when the server answered, like its time.
+void SetTeam(const Json& team) {
+    const double answered = TimeManager::InstAC()->LastSyncServerTimestamp_MS();
+    TeamManager::UpdateTeamProfile(team, static_cast<int64_t>(answered));
+}
+
 void SetServerRegion(const Json& value) {
     const auto region = RequireValue<ServerRegion>(value);
     if (region == GameConfig::Region()) return;
@@ -222,7 +228,7 @@ const Key keys[] = {
     {"ChatRoomConvId", Into(&UserProfile::ChatRoomConvId)},
     {"AVAppId", Into(&UserProfile::AVAppId)},
     {"AVAppKey", Into(&UserProfile::AVAppKey)},
-    {"Team", [](const Json& team) { TeamManager::UpdateTeamProfile(team); }},
+    {"Team", SetTeam},
     {"RequestTeam", {}},
     {"TeamGifts", {}},
     {"TeamGiftNum", {}},

@@ -12,6 +12,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
+#include "game/player/net/ServerConfig.h"
 #include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
@@ -33,6 +34,14 @@ void Request(std::string_view method, const Json::List& values, bool isAllowed, 
 
 constexpr const char* NoEditor = "you are not in a team or not commander";
 constexpr const char* NoPermission = "no permission";
+
+/// Whether newer news of the same team has overtaken this on its way. No answer takes longer than the game
+/// waits for it: what differs by more was said before the server's clock was set back.
+bool IsOutdated(const Json& team, int64_t updateTime, const TeamProfile& own) {
+    const int64_t newer = own.UpdateTime - updateTime;
+    return updateTime > 0 && newer > 0 && newer < ServerConfig::TimeOut() * 1000 &&
+           team["id"] == Json(own.id);
+}
 
 void ShowFoundingPage() { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Create"); }
 
@@ -101,8 +110,8 @@ void TeamManager::KickoutPlayer(int receiverId) {
 void TeamManager::LeftTeam() { Request("LeftTeam", {}, InTeam(), "you are not in a team"); }
 
 void TeamManager::UpdateTeamProfile(const Json& team, int64_t updateTime) {
-    if (!team.Is<Json::Object>()) return;
     TeamProfile& own = ProfileMgr::TeamProfile();
+    if (!team.Is<Json::Object>() || IsOutdated(team, updateTime, own)) return;
     own.LoadProfile(team, updateTime);
     const int teamId = own.IsInTeam(PlayerId()) ? own.id : TEAMID_NULL;
     const int former = std::exchange(UserProfile::Inst()->TeamId, teamId);

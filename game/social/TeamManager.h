@@ -40,7 +40,8 @@ public:
     static void CancelTeamBattle(const engine::Text& roomName);
 
     /// Reads a description of the player's team, the only way to change that. Without the player among its
-    /// members he has no team. The time is in milliseconds; 0 is now.
+    /// members he has no team. The time is in milliseconds, 0 is now; a description that is older than what
+    /// the game knows changes nothing.
     static void UpdateTeamProfile(const engine::Json& team, int64_t updateTime = 0);
     static void UpdateTeam(const engine::Text& content, int64_t updateTime);
     /// Opens the page of the player's team. Does nothing when he has none.

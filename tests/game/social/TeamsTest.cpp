@@ -3,6 +3,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/assets/ABManager.h"
+#include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -105,4 +106,33 @@ TEST_F(TeamsTest, OnlyAnUpdateOfTheOwnTeamChangesIt) {
     Join();
     UserProfile::Inst()->LogIn(8);
     EXPECT_EQ(ProfileMgr::TeamProfile().id, 0) << "the next player has another team";
+}
+
+TEST_F(TeamsTest, AnAnswerThatWasOvertakenUndoesNoNews) {
+    constexpr int64_t Hour = 3'600'000, now = 1000 * Hour;
+    const TeamProfile& own = ProfileMgr::TeamProfile();
+    const auto answer = [](int64_t time, const char* team) {
+        ProfileImport::ImportData(Json::Object{{"ServerTime", time}, {"Team", Read(team)}});
+    };
+    answer(now, R"({"id": 3, "TeamDesc": "old", "TeamMembers": [{"id": 7}]})");
+    TeamManager::UpdateTeam(R"({"id": 3, "TeamDesc": "news"})", now + 200);
+    answer(now + 100, R"({"id": 3, "TeamDesc": "old"})");
+    EXPECT_EQ(own.TeamDesc, "news");
+    answer(now + 200, R"({"id": 3, "TeamDesc": "his own"})");
+    EXPECT_EQ(own.TeamDesc, "his own");
+    answer(now - Hour, R"({"id": 3, "TeamDesc": "another hour"})");
+    EXPECT_EQ(own.TeamDesc, "another hour") << "the server's clock was set back";
+    answer(now - Hour - 1, R"({"id": 0, "TeamMembers": []})");
+    EXPECT_FALSE(UserProfile::Inst()->InTeam());
+}
+
+TEST_F(TeamsTest, GiftsAreForThoseWhoWereThere) {
+    Join();
+    TeamManager::UpdateTeamProfile(Read(R"({"TeamGift": [
+        {"id": 1, "TId": 9, "TA": "Ann", "V": 0, "Q": 5, "LC": 2, "T": 100, "RI": "[]"},
+        {"id": 2, "TId": 9, "TA": "Ann", "V": 0, "Q": 5, "LC": 2, "T": 101, "RI": "[]"},
+        {"id": 3, "TId": 7, "TA": "Ben", "V": 0, "Q": 5, "LC": 2, "T": 100, "RI": "[]"}]})"));
+    std::vector<int> offered;
+    for (const TeamGift& gift : ProfileMgr::TeamProfile().GetTeamGifts()) offered.push_back(gift.id);
+    EXPECT_THAT(offered, ElementsAre(2, 3)) << "the player came at 100";
 }
