@@ -7,6 +7,7 @@
 #include "game/social/PendingData.h"
 #include "game/social/TeamGift.h"
 #include "game/social/TeamMember.h"
+#include "game/social/TeamPvpBonus.h"
 #include "game/social/TeamRights.h"
 
 /// How players join a team: at once, when somebody agrees, or not at all.
@@ -34,7 +35,8 @@ public:
     engine::Text TeamConvId;  // the conversation of its members
     int SeasonRank = 0;
     int64_t UpdateTime = 0;           // in milliseconds on the server's clock
-    std::vector<TeamGift> TeamGifts;  // the newest first
+    std::vector<TeamGift> TeamGifts;  // those shared with the player, the newest first
+    TeamPvpBonus PvpBonus;            // the weekly chest, for the player's own team
 
     /// Reads all that the description contains, and leaves the rest. Without a time it is of this moment.
     void LoadProfile(const engine::Json& team, int64_t updateTime = 0);

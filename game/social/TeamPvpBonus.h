@@ -8,6 +8,8 @@ struct TeamChestWeek;
 
 /// A team's weekly chest: how many planes its members have shot down for it, and later how large it is.
 struct TeamPvpBonus {
+    static constexpr int ChestId = 81;
+
     // The values of teamStatusTag.
     static constexpr int TEAM_PVP_BONUS_TAG_INIT = 0;
     static constexpr int TEAM_PVP_BONUS_TAG_OPENING = 1;

@@ -11,8 +11,15 @@
 
 using namespace engine;
 
+namespace {
+
+/// The chest belongs to the team: what others do for it is no deed of the player.
+TeamPvpBonus& Chest() { return ProfileMgr::TeamProfile().PvpBonus; }
+
+}  // namespace
+
 void TeamPvpBonusRecordMgr::LoadPvpBonusFieldInTeamTable(const Text& json) {
-    _team = ReadRecord<TeamPvpBonus>(json);
+    Chest() = ReadRecord<TeamPvpBonus>(json);
 }
 
 void TeamPvpBonusRecordMgr::LoadTeamEtcFieldInUserprofileTable(const Text& json) {
@@ -20,11 +27,11 @@ void TeamPvpBonusRecordMgr::LoadTeamEtcFieldInUserprofileTable(const Text& json)
 }
 
 int TeamPvpBonusRecordMgr::GetTeamMemberKills(int memberId) const {
-    return FindOr(_team.teamMemberKills, memberId, 0);
+    return FindOr(Chest().teamMemberKills, memberId, 0);
 }
 
 int TeamPvpBonusRecordMgr::GetValidTotalKills() const {
-    return UserProfile::Inst()->InTeam() ? _team.TotalKills() : 0;
+    return UserProfile::Inst()->InTeam() ? Chest().TotalKills() : 0;
 }
 
 bool TeamPvpBonusRecordMgr::IsMemberCanParticipate(const TeamMember* member) const {
@@ -51,9 +58,21 @@ bool TeamPvpBonusRecordMgr::IsPlayerCanReceive() const {
 
 void TeamPvpBonusRecordMgr::RecieveBonus() {
     if (!IsPlayerCanReceive()) return;
-    _own.currentBonusId = _team.teamBonusId;
+    _own.currentBonusId = Chest().teamBonusId;
     Client::Request("ReceiveTeamPvpBonus");
 }
+
+void TeamPvpBonusRecordMgr::OpenTakenChest() {
+    if (!HasTakenChestAlong()) return;
+    _own.takenAlong.pop_back();
+    Client::Request("ReceiveTeamPvpBonus");
+}
+
+bool TeamPvpBonusRecordMgr::HasTeamPvpBonus() const { return Chest().HasChest(); }
+bool TeamPvpBonusRecordMgr::IsReceived() const { return _own.currentBonusId >= Chest().teamBonusId; }
+int TeamPvpBonusRecordMgr::BoxId() const { return Chest().boxId; }
+int TeamPvpBonusRecordMgr::BoxLevel() const { return Chest().boxLevel; }
+const Text& TeamPvpBonusRecordMgr::TeamDateFlag() const { return Chest().teamDateFlag; }
 
 double TeamPvpBonusRecordMgr::GetJoinTeamTime() const {
     return static_cast<double>(ProfileMgr::TeamProfile().GetJoinTime(UserProfile::Inst()->id));
@@ -64,7 +83,7 @@ void TeamPvpBonusRecordMgr::Renew() {
     const double now = TimeManager::InstAC()->ServerTimestamp();
     const auto toldAt = static_cast<double>(ProfileMgr::TeamProfile().UpdateTime) / 1000;
     const bool isKnown =
-        now < toldAt + TeamInfoPool::UpdateInterval && _team.IsOf(TeamPvpBonusDataMgr::Inst()->WeekAt(now));
+        now < toldAt + TeamInfoPool::UpdateInterval && Chest().IsOf(TeamPvpBonusDataMgr::Inst()->WeekAt(now));
     if (isKnown || !UserProfile::Inst()->InTeam() || Time::SinceStart() <= _askedAt + Interval) return;
     _askedAt = Time::SinceStart();
     Client::RequestWithoutMask("UpdateUserProfile");

@@ -2,7 +2,6 @@
 
 #include "game/player/PlayerRecord.h"
 #include "game/social/TeamEtc.h"
-#include "game/social/TeamPvpBonus.h"
 
 class TeamMember;
 
@@ -28,15 +27,18 @@ public:
     int GetKillsThisDay();
     void AddKillsThisDay(int kills) { _own.AddKills(kills); }
 
-    bool HasTeamPvpBonus() const { return _team.HasChest(); }
-    bool IsReceived() const { return _own.currentBonusId >= _team.teamBonusId; }
+    bool HasTeamPvpBonus() const;
+    bool IsReceived() const;
     bool IsPlayerCanReceive() const;
     /// Asks for the chest, once. Its content comes with the answer.
     void RecieveBonus();
+    /// Whether he has left a team with which he had earned a chest. It is his all the same.
+    bool HasTakenChestAlong() const { return !_own.takenAlong.empty(); }
+    void OpenTakenChest();
 
-    int BoxId() const { return _team.boxId; }
-    int BoxLevel() const { return _team.boxLevel; }
-    const engine::Text& TeamDateFlag() const { return _team.teamDateFlag; }
+    int BoxId() const;
+    int BoxLevel() const;
+    const engine::Text& TeamDateFlag() const;
     double GetJoinTeamTime() const;
 
     /// Asks the game server how the chest stands when its last answer is old, or when a week has begun or
@@ -44,7 +46,6 @@ public:
     void Renew();
 
 private:
-    TeamPvpBonus _team;
     TeamEtc _own;
     double _askedAt = -120;  // seconds of real time
 };

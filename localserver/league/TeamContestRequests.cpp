@@ -17,7 +17,9 @@ Team& TeamContestRequests::OwnTeam() const {
     return *team;
 }
 
-void TeamContestRequests::ReceiveTeamPvpBonus() { TeamChest(OwnTeam()).Give(*player, Now()); }
+void TeamContestRequests::ReceiveTeamPvpBonus() {
+    if (!TeamChest::GiveTakenAlong(*player)) TeamChest(OwnTeam()).Give(*player, Now());
+}
 
 void TeamContestRequests::GetTopTeamsLeaderboard() {
     constexpr size_t Most = 50;

@@ -20,6 +20,7 @@
 #include "localserver/league/Season.h"
 #include "localserver/player/PlayerList.h"
 #include "localserver/social/RivalTeams.h"
+#include "localserver/social/TeamChest.h"
 #include "localserver/social/TeamList.h"
 #include "localserver/social/TeamView.h"
 
@@ -143,8 +144,11 @@ void Players::Join(Team& team, int playerId, double now) {
 
 void Players::Leave(Team& team, int playerId) {
     const Team::Member& member = team.members.at(playerId);
-    if (Player* player = Find(playerId))
+    if (Player* player = Find(playerId)) {
         player->Set("TeamHelp", Json::Object{{"DR", member.asked}, {"DN", member.given}});
+        player->Give({CostType::diamond, member.reward});
+        TeamChest(team).HandOver(*player, Now());
+    }
     team.Leave(playerId);
 }
 

@@ -50,8 +50,8 @@ public:
     std::vector<const Team*> Teams() const;
     /// A new team, whose founder commands it.
     Team& CreateTeam(int founderId, double now);
-    // Whoever leaves takes along what he has asked for and given, so that he can't do it again in another
-    // team.
+    // Whoever leaves takes along what he has earned with the team. What he has asked for and given also stays
+    // his, so that he can't do it again in another team.
     void Join(Team& team, int playerId, double now);
     void Leave(Team& team, int playerId);
 

@@ -24,7 +24,13 @@ bool TakesPart(const Team& team, int memberId, double now) {
 void Close(TeamPvpBonus& chest) {
     chest.teamStatusTag = TeamPvpBonus::TEAM_PVP_BONUS_TAG_CLOSING;
     chest.boxLevel = Rules().GetBonusLevel(chest.TotalKills());
-    if (chest.boxLevel > 0) chest.boxId = TeamChest::ChestId;
+    if (chest.boxLevel > 0) chest.boxId = TeamPvpBonus::ChestId;
+}
+
+void Open(Player& player, int level) {
+    const auto& levels = CfgDataCollection::GetTeamChestRewardCfgData();
+    if (const auto* content = levels.GetRewardCfgItemByBonusLevel(level))
+        ChestContent(player, TeamPvpBonus::ChestId, *content).Give();
 }
 
 }  // namespace
@@ -65,17 +71,39 @@ void TeamChest::Count(Player& member, int kills, double now) {
     _team.chest.teamMemberKills[id] += kills;
 }
 
-void TeamChest::Give(Player& member, double now) {
+int TeamChest::Take(Player& member, double now) {
     Renew(now);
     const int id = member.Id();
     const TeamPvpBonus& chest = _team.chest;
     auto own = member.Get<TeamEtc>();
     if (!chest.HasChest() || own.currentBonusId >= chest.teamBonusId || !TakesPart(_team, id, now) ||
         !chest.teamMemberKills.contains(id))
-        throw Refusal("TeamChestGone");
+        return 0;
     own.currentBonusId = chest.teamBonusId;
     member.Set(own);
-    const auto& levels = CfgDataCollection::GetTeamChestRewardCfgData();
-    if (const auto* level = levels.GetRewardCfgItemByBonusLevel(chest.boxLevel))
-        ChestContent(member, chest.boxId, *level).Give();
+    return chest.boxLevel;
+}
+
+void TeamChest::Give(Player& member, double now) {
+    const int level = Take(member, now);
+    if (level == 0) throw Refusal("TeamChestGone");
+    Open(member, level);
+}
+
+void TeamChest::HandOver(Player& member, double now) {
+    const int level = Take(member, now);
+    if (level == 0) return;
+    auto own = member.Get<TeamEtc>();
+    own.takenAlong.push_back(level);
+    member.Set(own);
+}
+
+bool TeamChest::GiveTakenAlong(Player& player) {
+    auto own = player.Get<TeamEtc>();
+    if (own.takenAlong.empty()) return false;
+    const int level = own.takenAlong.back();
+    own.takenAlong.pop_back();
+    player.Set(own);
+    Open(player, level);
+    return true;
 }

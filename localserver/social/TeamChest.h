@@ -6,8 +6,6 @@
 /// the date. Weeks begin and end whenever somebody looks. Times are in seconds.
 class TeamChest {
 public:
-    static constexpr int ChestId = 81;
-
     explicit TeamChest(Team& team) : _team(team) {}
 
     /// The chest as it is now: the team's record knows only what players have done in the running week.
@@ -19,7 +17,14 @@ public:
     void Count(Player& member, int kills, double now);
     /// Gives a member the chest, once. It is refused when there is none for him.
     void Give(Player& member, double now);
+    /// A member who leaves the team takes his chest along. He can still open it.
+    void HandOver(Player& member, double now);
+    /// Gives a player a chest that he has taken along. False when he has none.
+    static bool GiveTakenAlong(Player& player);
 
 private:
+    /// Notes that a member has the chest, and returns its level; 0 when there is none for him.
+    int Take(Player& member, double now);
+
     Team& _team;
 };

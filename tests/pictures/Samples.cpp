@@ -284,6 +284,8 @@ std::vector<Sample> AllSamples() {
              UGUIDialogPage::Show("Leave the battle?", "Your plane flies home without you.",
                                   "You keep what you have earned so far.", {"Stay here"}, {"Leave now"});
          }},
+        {"ConfirmPage-chest",
+         [] { UGUIDialogPage::Show("TeamBounds_Title", "TakenChest", nullptr, {"OpenTeamChest"}); }},
         {"PayConfirmPage",
          [] {
              UserProfile::Inst()->SetGold(20000);

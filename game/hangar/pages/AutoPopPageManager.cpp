@@ -1,8 +1,10 @@
 #include "game/hangar/pages/AutoPopPageManager.h"
 
 #include "game/basemap/view/UGUIMapController.h"
+#include "game/chests/ChestWorkflows.h"
 #include "game/common/Constant.h"
 #include "game/common/DataUtil.h"
+#include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/league/MedalRecordMgr.h"
@@ -12,9 +14,12 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/platform/SocialAccountChecker.h"
+#include "game/social/TeamPvpBonus.h"
+#include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/store/FirstPurchaseGift.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
 
@@ -56,6 +61,11 @@ void ShowOnceADay(const Text& page) {
 
 }  // namespace
 
+void AutoPopPageManager::OnEnabled() {
+    Listen(MessengerName::MSG_UserProfileUpdate, &AutoPopPageManager::OnProfileChanged);
+    OnProfileChanged();
+}
+
 void AutoPopPageManager::AutoPop() {
     if (*_isLeftOut || TutorialMgr::Inst()->IsWork() || ShowLeagueChange()) return;
     StopRoutines("Show");
@@ -81,4 +91,21 @@ Routine AutoPopPageManager::Show() {
     do co_await Seconds(Pause);
     while (!PageHepler::IsMainPageActive());
     SocialAccountChecker::Inst()->CheckAccount();
+}
+
+void AutoPopPageManager::OnProfileChanged() {
+    if (*_isLeftOut || !TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong()) return;
+    StopRoutines("TakenChest");
+    StartRoutine(OfferTakenChest(), "TakenChest");
+}
+
+Routine AutoPopPageManager::OfferTakenChest() {
+    do co_await Seconds(Pause);
+    while (TutorialMgr::Inst()->IsWork() || !PageHepler::IsMainPageActive());
+    const auto open = [] {
+        ChestWorkflows::Workflow_OpenChestReward([] { return TeamPvpBonus::ChestId; },
+                                                 [] { TeamPvpBonusRecordMgr::Inst()->OpenTakenChest(); });
+    };
+    if (TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong())
+        UGUIDialogPage::Show("TeamBounds_Title", "TakenChest", nullptr, {"OpenTeamChest", open});
 }

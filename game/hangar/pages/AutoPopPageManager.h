@@ -5,7 +5,7 @@
 #include "engine/scene/Component.h"
 
 /// Opens pages that the player should see when he returns to the hangar: a new league, or otherwise news and
-/// rewards, once a day.
+/// rewards, once a day. A chest that he has earned with a team and taken along opens as soon as he is there.
 class AutoPopPageManager : public engine::Component {
 public:
     /// For whoever looks at the hangar itself, such as pictures and measurements: nothing opens until the
@@ -15,8 +15,11 @@ public:
     void AutoPop();
 
 private:
+    void OnEnabled() override;
     static bool ShowLeagueChange();
     engine::Routine Show();
+    void OnProfileChanged();
+    engine::Routine OfferTakenChest();
 
     inline static engine::PerRun<bool> _isLeftOut;
 };

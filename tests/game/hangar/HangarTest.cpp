@@ -29,9 +29,11 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/social/pages/SharePage.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "game/weapons/pages/Main_Weapon.h"
 #include "tests/engine/LogNotes.h"
@@ -156,6 +158,27 @@ TEST_F(HangarTest, EachDayBeginsWithItsRewardsAndNews) {
     ActivityManager::Inst()->RefreshAllData();
     SGData::Put(Constant::Mark_NewVersion, true, SGData::DataScope::Game);
     EXPECT_THAT(comeBack(), ElementsAre("PopPage_NewerSign", "OA_Bulletin", "PopPage_FristPurchasePage"));
+}
+
+TEST_F(HangarTest, AChestOfTheLastTeamOpensAsSoonAsHeIsThere) {
+    PageMgr::ShowPopPage("PopPage_PlaneInfo", {{"planeCode", "C01"}});
+    Wait(1);
+    requests.Take();
+    TeamPvpBonusRecordMgr::Inst()->LoadTeamEtcFieldInUserprofileTable(R"({"ta": [3]})");
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    Wait(1);
+    EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage")) << "he looks at something else";
+    PageMgr::HideAllPopPage();
+    Wait(1.5f);
+    ASSERT_TRUE(PageMgr::IsPageActice("ConfirmPage"));
+    dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"))->OnTapCenterBtn();
+    Wait(1);
+    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_ChestOpen"));
+    EXPECT_THAT(requests.Take(), testing::Contains("* ReceiveTeamPvpBonus"));
+    PageMgr::HideAllPopPage();
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    Wait(1.5f);
+    EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage")) << "it comes once";
 }
 
 TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {

@@ -12,7 +12,21 @@ using testing::SizeIs;
 
 namespace {
 
-using TeamRequestsTest = TeamsOnServer;
+struct TeamRequestsTest : TeamsOnServer {
+    /// The team's members have earned its weekly chest, and 30 diamonds each for the last season.
+    void Win(int teamId) const {
+        Players players(folder);
+        Team& team = *players.FindTeam(teamId);
+        for (auto& [id, member] : team.members) {
+            member.joined = 0;
+            member.reward = 30;
+            team.chest.teamMemberKills[id] = 40;
+        }
+        team.chest.teamStatusTag = TeamPvpBonus::TEAM_PVP_BONUS_TAG_CLOSING;
+        team.chest.boxId = TeamPvpBonus::ChestId, team.chest.boxLevel = 2;
+        players.Save();
+    }
+};
 using Titles = std::map<int, int>;
 constexpr int RivalsTeam = 49877;
 
@@ -41,6 +55,21 @@ TEST_F(TeamRequestsTest, ATeamIsFoundedJoinedLedAndLeft) {
     EXPECT_EQ(Ask("cem", "RequestJoinTeam", {team, ""}), "JoinTeamFailed_4");
     EXPECT_EQ(Ask("ann", "LeftTeam"), "DismissTeamSuccess");
     EXPECT_FALSE(Files::Exists(folder + "/teams/" + std::to_string(team) + ".json"));
+}
+
+TEST_F(TeamRequestsTest, AFriendFollowsTheCommanderBeforeAnyRival) {
+    const int id = Found();
+    Ask("ben", "RequestJoinTeam", {id, ""});
+    {
+        Players players(folder);
+        Team& team = *players.FindTeam(id);
+        players.Join(team, -40, 0);
+        team.GiveTitle(-40, TeamTitleEnum::TITLE_DEPUTYCOMMANDER);
+        players.Save();
+    }
+    Ask("ann", "LeftTeam");
+    EXPECT_EQ(Titles(id).at(2), 3);
+    EXPECT_EQ(Titles(id).at(-40), 2);
 }
 
 TEST_F(TeamRequestsTest, WhoWantsToJoinWaitsForAnAnswer) {
@@ -118,16 +147,7 @@ TEST_F(TeamRequestsTest, WhatASaveHasBegunIsFinished) {
 
 TEST_F(TeamRequestsTest, WhatATeamHasWonIsPaidOnce) {
     const int id = Found();
-    {
-        Players players(folder);
-        Team& team = *players.FindTeam(id);
-        team.members.at(1).joined = 0;
-        team.members.at(1).reward = 30;
-        team.chest.teamMemberKills[1] = 40;
-        team.chest.teamStatusTag = TeamPvpBonus::TEAM_PVP_BONUS_TAG_CLOSING;
-        team.chest.boxId = 81, team.chest.boxLevel = 2;
-        players.Save();
-    }
+    Win(id);
     EXPECT_EQ(Ask("ann", "ReceiveTeamPvpBonus"), "");
     EXPECT_TRUE(profile.Contains("TempChestContent"));
     EXPECT_EQ(Ask("ann", "ReceiveTeamPvpBonus"), "TeamChestGone");
@@ -142,4 +162,20 @@ TEST_F(TeamRequestsTest, WhatATeamHasWonIsPaidOnce) {
     EXPECT_EQ(teams.back()["id"], id) << "all rivals have more medals";
     EXPECT_EQ(teams.back()["Rank"], teams.size());
     EXPECT_GT(teams[0]["TeamPoint"].Number(), teams[1]["TeamPoint"].Number());
+}
+
+TEST_F(TeamRequestsTest, WhoLeavesTakesAlongWhatHeHasWon) {
+    const int id = Found();
+    for (const char* user : {"ben", "cem"}) Ask(user, "RequestJoinTeam", {id, ""});
+    Win(id);
+    Ask("cem", "ReceiveTeamPvpBonus");
+    for (const int other : {2, 3}) Ask("ann", "KickoutTeamPlayer", {other});
+    EXPECT_EQ(Ask("cem", "ReceiveTeamPvpBonus"), "NotInTeamAnyMore") << "he has had his chest";
+    EXPECT_EQ(Ask("ann", "LeftTeam"), "DismissTeamSuccess") << "the team ends with its chest unopened";
+    for (const char* user : {"ann", "ben"}) {
+        EXPECT_EQ(Ask(user, "ReceiveTeamPvpBonus"), "") << user;
+        EXPECT_TRUE(profile.Contains("TempChestContent")) << user;
+        EXPECT_GE(Players(folder).FindUser(user)->Number("Diamond"), 2030) << user;
+        EXPECT_EQ(Ask(user, "ReceiveTeamPvpBonus"), "NotInTeamAnyMore") << user;
+    }
 }
