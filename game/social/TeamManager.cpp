@@ -65,7 +65,10 @@ void TeamManager::CreateTeam(const Text& teamName, const Text& teamAvatar, TeamT
         const Json::List team{teamName, teamAvatar, type, teamRequire, teamDesc, conversationId};
         if (isOk && !InTeam()) return static_cast<void>(Client::Request("CreateTeamWithConvId", team));
         onFailed();
-        UGUIDialogPage::Show("Error", "CreateTeamFailed", "", {});
+        if (!InTeam()) return UGUIDialogPage::Show("Error", "CreateTeamFailed", "", {});
+        UGUIDialogPage::Show("Info",
+                             LanguageManager::GetValue("LetInMeanwhile", ProfileMgr::TeamProfile().TeamName),
+                             "", {"Ok", &TeamManager::ShowMyTeam});
     });
 }
 

@@ -29,7 +29,7 @@ bool IsEmblem(const Text& emblem) {
 }  // namespace
 
 void TeamRequests::RequireFree() const {
-    if (players->TeamOf(*player)) throw Error("the player has a team");
+    if (const Team* team = players->TeamOf(*player)) throw Refusal("LetInMeanwhile", team->name);
     if (player->Level() < UtilArgs::Inst()->UnlockSocialLimit) throw Error("the player is too new for teams");
 }
 

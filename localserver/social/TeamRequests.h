@@ -28,7 +28,7 @@ public:
 private:
     TeamView View() const { return {*players, player->Id()}; }
     engine::Text NameOf(int playerId) const { return players->StandingOf(playerId).name; }
-    /// It is an error when the player can't found or join a team.
+    /// It is an error when the player can't found or join a team. Another one may have let him in meanwhile.
     void RequireFree() const;
     /// The player's team. It is an error when he has none, or may not lead it.
     Team& OwnTeam() const;

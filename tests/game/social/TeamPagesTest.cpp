@@ -16,6 +16,7 @@
 #include "game/social/pages/Team_TeamInfo.h"
 #include "game/social/pages/UGUITeamAvatarBinding.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/PageFixture.h"
 #include "tests/game/social/SampleTeam.h"
 
@@ -23,6 +24,7 @@
 
 using namespace engine;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
 
 namespace {
@@ -289,4 +291,15 @@ TEST_F(TeamPagesTest, FoundingATeamCostsGoldOnlyWhenItCanBeFounded) {
     page.OnTapCreate();
     EXPECT_EQ(UserProfile::Inst()->Gold(), 4000);
     EXPECT_THAT(requests.Take(), ElementsAre("* CreateTeamWithConvId Ice bears 11 0 0  c1"));
+
+    Wait(1);
+    PageMgr::GetPage("ConfirmPage")->Hide();
+    Wait(1);
+    BeMember(Deputy, 10);  // somebody has let him in
+    page.OnTapCreate();
+    Wait(1);
+    EXPECT_EQ(UserProfile::Inst()->Gold(), 4000);
+    EXPECT_THAT(requests.Take(), IsEmpty());
+    const auto& news = dynamic_cast<UGUIDialogPage&>(*PageMgr::GetPage("ConfirmPage"));
+    EXPECT_THAT(news.Message.Value.Str(), HasSubstr("Wolves"));
 }
