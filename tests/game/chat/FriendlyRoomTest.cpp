@@ -1,0 +1,107 @@
+#include "game/battle/matching/FriendlyRoom.h"
+
+#include <gmock/gmock.h>
+
+#include <chrono>
+#include <thread>
+
+#include "game/battle/net/PhotonParams.h"
+#include "game/battle/net/PhotonPlugin.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/chat/AV.h"
+#include "game/chat/AVChatManager.h"
+#include "game/chat/AVChatMessageHandler.h"
+#include "game/chat/AVParams.h"
+#include "game/social/TeamManager.h"
+#include "localserver/battle/rooms/RoomServer.h"
+#include "localserver/chat/ChatServer.h"
+#include "tests/game/GameWithServer.h"
+#include "tests/game/chat/ChatDevice.h"
+
+using namespace engine;
+using Photon::RoomClient;
+using testing::Contains;
+using testing::IsEmpty;
+
+namespace {
+
+class QuietLeader : public IRoomLeader {
+public:
+    void OnJoined(Photon::RoomPlayer&) override {}
+    void OnLeft(Photon::RoomPlayer&) override {}
+    void OnEvent(Photon::RoomPlayer&, uint8_t, const Boxed&) override {}
+    void Update(float) override {}
+};
+
+/// Ana and Ben are a team. She has the game, and he a device that says what it likes.
+struct FriendlyRoomTest : GameWithServer {
+    FriendlyRoomTest() {
+        Files::Write(
+            players + "/ben.json",
+            R"({"profile": {"id": 102, "UserAlias": "Ben"}, "secrets": {"phone": "of his device"}})");
+        Players all(players);
+        Team& team = all.CreateTeam(player.id, 0);
+        team.conversation = conversation = Conversations::NewOf(player.id);
+        team.Join(102, 0);
+        all.Save();
+        Ask("UpdateUserProfile");
+        PhotonParams::Inst().Port = rooms.Port();
+        PhotonParams::Inst().AvailableAddress = {"127.0.0.1"};
+        Photon::PhotonPlugin::Create();
+        AVParams::Inst().RealtimeServer = "127.0.0.1";
+        AVParams::Inst().Port = chats.Port();
+        AV::CreatClient(player.id);
+        AVChatManager::InstAC()->Begin();
+        GoUntil([this] { return AV::Connected() && ben.isIn; });
+    }
+
+    void Go(int steps) {
+        for (int i = 0; i < steps; ++i) {
+            server.Serve(0.001f);
+            engine.Step(0.02f);
+            rooms.Update();
+            chats.Update();
+            ben.Update();
+        }
+    }
+    void GoUntil(const std::function<bool()>& isDone) {
+        for (int i = 0; i < 3000 && !isDone(); ++i) {
+            Go(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(isDone());
+    }
+    /// What Ben has been told of a room.
+    std::vector<std::string> Commands() const {
+        std::vector<std::string> commands;
+        for (const Json& packet : ben.messages)
+            if (const auto message = TextMessage::Read(packet["message"]);
+                const auto* command = dynamic_cast<const CmdTextMessage*>(message.Get()))
+                commands.push_back(command->Cmd.Str());
+        return commands;
+    }
+
+    RoomServer rooms{0, [](IBattleRoom&) { return std::make_unique<QuietLeader>(); }};
+    ChatServer chats{0, players, {.mayCallOff = [this](const Text& user, const Text& room) {
+                         return rooms.MayCallOff(user, room);
+                     }}};
+    ChatDevice ben{chats.Port(), "ben"};
+    Text conversation;
+};
+
+}  // namespace
+
+TEST_F(FriendlyRoomTest, OnlyTheHostCallsHisBattleOff) {
+    TeamManager::CreatFriendlyBattle(GameMode::PHOTON_VER_1V1);
+    GoUntil([] { return RoomClient::Inst()->IsInRoom(); });
+    ASSERT_TRUE(RoomClient::Inst()->Room());
+    Go(50);
+    const Text room = RoomClient::Inst()->Room()->Name;
+    ben.Say(conversation, CmdTextMessage(room, CMD::CANCEL_TEAMBATTLE));
+    Go(50);
+    EXPECT_THAT(AVChatMessageHandler::Inst()->DeletedRooms, IsEmpty());
+    FriendlyRoom::Leave();
+    Go(50);
+    EXPECT_FALSE(RoomClient::Inst()->IsInRoom());
+    EXPECT_THAT(Commands(), Contains("CANCEL_TEAMBATTLE"));
+}
