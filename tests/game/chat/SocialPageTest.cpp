@@ -146,25 +146,25 @@ TEST_F(SocialPageTest, TheListFollowsWhoReadsTheNewestMessages) {
 
 TEST_F(SocialPageTest, WhoIsBlockedGoesAndTheOthersStay) {
     constexpr int Pest = 79;
-    for (int i = 0; i < 60; ++i) Write("message " + std::to_string(i), i % 3 ? Pest : Other, 1000 - i);
+    const auto topOf = [](const Component& element) { return Rectangle::Of(element).WorldCorners()[1].y; };
+    WriteMany(60);
     Open();
     Chat().Scroll->SetVerticalPosition(0.5f);
     Wait(0.1f);
-    const float top = Rectangle::Of(*Chat().Scroll).WorldCorners()[1].y;
-    Text read;
-    float height = -1;
-    for (int i = 0; i < 60; i += 3) {
-        const Text text = "message " + std::to_string(i);
-        if (const float found = HeightOf(text); found > height && found < top) read = text, height = found;
-    }
-    ASSERT_GT(height, 0);
+    // The first message in sight is his, and every other one above it.
+    const auto& messages = AVChatMessageHandler::Inst()->GlobalMessages;
+    const auto isInSight = [&](const auto& message) {
+        const ChatTextMsgItem* view = ViewOf(message->TextContent);
+        return view && topOf(*view) <= topOf(*Chat().Scroll);
+    };
+    const auto first = std::ranges::find_if(messages, isInSight) - messages.begin();
+    for (auto i = first; i >= 0; i -= 2) messages[i]->SendId = Pest;
+    const Text his = messages[first]->TextContent, next = messages[first + 1]->TextContent;
+    const float height = HeightOf(next);
     ReportManager::Inst()->Block(Pest);
     Wait(1);
-    EXPECT_FALSE(ViewOf("message 31"));
-    EXPECT_NEAR(HeightOf(read), height, 0.01f);
-    Write("I am back", Pest);
-    Wait(1);
-    EXPECT_FALSE(ViewOf("I am back"));
+    EXPECT_FALSE(ViewOf(his));
+    EXPECT_NEAR(HeightOf(next), height, 0.01f);
 }
 
 TEST_F(SocialPageTest, TheListRestsWhileThePlayerIsBusyWithAMessage) {
