@@ -17,6 +17,7 @@
 #include "localserver/league/TeamSeason.h"
 #include "localserver/operations/LevelFund.h"
 #include "localserver/operations/SignInWeek.h"
+#include "localserver/player/ClockCorrection.h"
 #include "localserver/social/RivalLife.h"
 #include "localserver/social/TeamChest.h"
 #include "localserver/social/TeamGifts.h"
@@ -46,6 +47,7 @@ Json Batch::Answer(const Json::List& requests) {
     // The content of a chest is shown once, and again only when the answer got lost.
     if (std::ranges::any_of(requests, isNew)) ChestContent::Forget(Sender());
     const Json before = Sender().Profile(), teamBefore = TeamRecord();
+    ClockCorrection::Apply(_players, Sender());
     RivalLife::GoOn(_players, Sender().Id());
     Json::List replies(1);
     Json::Object answered;

@@ -23,7 +23,7 @@ double GM_DrGhostProfile::Now() { return TimeManager::InstAC()->ServerTime(); }
 
 void GM_DrGhostProfile::Fields(RecordFields& record) {
     record("boxLevel", boxLevel)("wav", maxWave);
-    record("tms", attackTimes)("cst", coolingStartTime)("att", isAttacking);
+    record("tms", attackTimes)("att", isAttacking).Moment("cst", coolingStartTime);
 }
 
 int GM_DrGhostProfile::GetBoxId() const {

@@ -6,7 +6,7 @@
 #include "game/player/TimeManager.h"
 
 void BattleChest::Fields(RecordFields& record) {
-    record("st", chestState)("lg", league)("q", chestId)("tm", startTime)("sn", sustain);
+    record("st", chestState)("lg", league)("q", chestId)("sn", sustain).Moment("tm", startTime);
 }
 
 double BattleChest::Now() { return TimeManager::InstAC()->ServerTimestamp(); }

@@ -33,7 +33,7 @@ Text FreeChest::ToString() const {
 }
 
 void FreeChestProfile::Fields(RecordFields& record) {
-    record("day", day)("time", lastReceiveTime)("chest", chestDic);
+    record("day", day)("chest", chestDic).Moment("time", lastReceiveTime);
     FindTarget();
 }
 

@@ -49,6 +49,8 @@ public:
     const engine::Text& Day() const { return day; }
     /// A new day begins without gifts.
     void BeginDay(const engine::Text& today);
+    /// Lets these gifts be those of another day.
+    void MoveTo(const engine::Text& today) { day = today; }
     void AddGift(const engine::Text& reward, int score) { chestDic[MaxChestId() + 1] = {0, score, reward}; }
     double LastReceiveTime() const { return lastReceiveTime; }
     /// Whether these are the gifts of a day that is over.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/reflect/TextConversion.h"
+#include "game/common/ClockChange.h"
 #include "game/common/ValueConversion.h"
 
 class RecordFields;
@@ -19,6 +20,9 @@ T ReadRecord(const engine::Json& json, T record = {});
 /// The same JSON again.
 template <HasFields T>
 engine::Json WriteRecord(T record);
+/// The same record after the server's clock was set right.
+template <HasFields T>
+engine::Json CorrectRecord(const engine::Json& json, const ClockChange& clock);
 
 /// Meets all that a record holds: numbers, texts, flags (0 or 1), enums (their numbers), other records, lists
 /// and maps of these, and any other JSON.
@@ -37,6 +41,18 @@ public:
     RecordFields& operator()(std::string_view name, std::optional<T>& value) {
         if (_from && !(*_from)[name].IsNull()) value.emplace();
         return value ? (*this)(name, *value) : *this;
+    }
+    /// When something happened, in seconds on the server's clock.
+    template <class T>
+    RecordFields& Moment(std::string_view name, T& value) {
+        (*this)(name, value);
+        if (_clock) _clock->Correct(value);
+        return *this;
+    }
+    /// One in a record that is kept as JSON.
+    RecordFields& Moment(engine::Json& record, std::string_view name) {
+        if (_clock) _clock->Correct(record, name);
+        return *this;
     }
     /// Writes a flag as true or false.
     RecordFields& Flag(std::string_view name, bool& value) {
@@ -62,21 +78,24 @@ private:
     friend T ReadRecord(const engine::Json& json, T record);
     template <HasFields T>
     friend engine::Json WriteRecord(T record);
+    template <HasFields T>
+    friend engine::Json CorrectRecord(const engine::Json& json, const ClockChange& clock);
 
     /// An error ends only this value.
     static void Try(std::string_view name, const std::function<void()>& read);
     static engine::Json Unpack(const engine::Json& json);
     template <class T>
-    static void Read(const engine::Json& json, T& value);
+    void Read(const engine::Json& json, T& value) const;
     template <class T>
     static engine::Json Write(T& value);
 
     const engine::Json* _from = nullptr;  // none while writing
+    const ClockChange* _clock = nullptr;  // none unless the record is corrected
     engine::Json _written = engine::Json::Object();
 };
 
 template <class T>
-void RecordFields::Read(const engine::Json& json, T& value) {
+void RecordFields::Read(const engine::Json& json, T& value) const {
     constexpr engine::TypeKind Kind = engine::TypeOf<T>().kind;
     if (json.IsNull()) return;
     if constexpr (std::is_same_v<T, engine::Json>) {
@@ -85,6 +104,7 @@ void RecordFields::Read(const engine::Json& json, T& value) {
         const engine::Json parts = Unpack(json);
         RecordFields fields;
         fields._from = &parts;
+        fields._clock = _clock;
         value.Fields(fields);
     } else if constexpr (Kind == engine::TypeKind::Map) {
         using Key = std::remove_cvref_t<decltype(value.begin()->first)>;
@@ -129,11 +149,20 @@ engine::Json RecordFields::Write(T& value) {
 
 template <HasFields T>
 T ReadRecord(const engine::Json& json, T record) {
-    RecordFields::Read(json, record);
+    RecordFields().Read(json, record);
     return record;
 }
 
 template <HasFields T>
 engine::Json WriteRecord(T record) {
     return RecordFields::Write(record);
+}
+
+template <HasFields T>
+engine::Json CorrectRecord(const engine::Json& json, const ClockChange& clock) {
+    RecordFields fields;
+    fields._clock = &clock;
+    T record{};
+    fields.Read(json, record);
+    return WriteRecord(std::move(record));
 }

@@ -10,7 +10,7 @@ public:
 
     /// {"tm": 1577836800, "id": 3, "rcv": 5, "amt": {"VK": 12}}
     void Fields(RecordFields& record) {
-        record("tm", lastUpdateTime)("id", id)("rcv", receiveMask)("amt", amountDic);
+        record("id", id)("rcv", receiveMask)("amt", amountDic).Moment("tm", lastUpdateTime);
     }
 
     /// Begins anew when another period is open than the record's, or none, or at a new day where tasks are

@@ -10,7 +10,7 @@ enum class DailyPeriodRwdState { TimeNotArrived, CanReceive, Received, Passed };
 class DailyPeriodRwdProfile {
 public:
     /// {"tm": 1577836800, "rcv": 5}
-    void Fields(RecordFields& record) { record("tm", lastReceiveTime)("rcv", receiveMask); }
+    void Fields(RecordFields& record) { record("rcv", receiveMask).Moment("tm", lastReceiveTime); }
 
     DailyPeriodRwdState GetState(int periodId, const engine::DateTime& now, double serverTime) const;
     /// Notes that the reward was taken.

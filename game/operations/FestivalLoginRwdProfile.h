@@ -6,7 +6,7 @@
 class FestivalLoginRwdProfile : public LoginRewardProfile {
 public:
     /// {"id": 1, "tm": 1577836800, "day": 3}
-    void Fields(RecordFields& record) { record("id", id)("tm", lastReceiveTime)("day", receivedDay); }
+    void Fields(RecordFields& record) { record("id", id)("day", receivedDay).Moment("tm", lastReceiveTime); }
 
     /// Begins anew when another festival is open than the record's, or none.
     void Renew(const engine::DateTime& now);

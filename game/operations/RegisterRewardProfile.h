@@ -7,7 +7,7 @@ class RegisterRewardProfile : public LoginRewardProfile {
 public:
     /// {"reg": 1577836800, "rcv": 1577923200, "day": 1}
     void Fields(RecordFields& record) {
-        record("reg", registerTime)("rcv", lastReceiveTime)("day", receivedDay);
+        record("day", receivedDay).Moment("reg", registerTime).Moment("rcv", lastReceiveTime);
     }
 
     int NextDay(const engine::DateTime& now, double serverTime) const override;

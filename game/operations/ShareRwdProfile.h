@@ -12,7 +12,7 @@ public:
 
     /// {"tm": 1577836800, "amt": 2, "tc": 7, "rcv": 1}
     void Fields(RecordFields& record) {
-        record("tm", lastShareTime)("amt", count)("tc", totalCount)("rcv", received);
+        record("amt", count)("tc", totalCount)("rcv", received).Moment("tm", lastShareTime);
     }
 
     /// What is asked at this time, and what for; none while the activity is closed.

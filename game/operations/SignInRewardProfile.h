@@ -7,7 +7,7 @@ class SignInRewardProfile : public LoginRewardProfile {
 public:
     /// {"day": 3, "sch": 1, "tm": 1577836800, "week": "2020-01-06"}
     void Fields(RecordFields& record) {
-        record("day", receivedDay)("sch", rewardScheme)("tm", lastReceiveTime)("week", week);
+        record("day", receivedDay)("sch", rewardScheme)("week", week).Moment("tm", lastReceiveTime);
     }
 
     int NextDay(const engine::DateTime& now, double serverTime) const override;

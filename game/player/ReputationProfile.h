@@ -22,7 +22,7 @@ public:
     static constexpr const char* ProfileKey = "Reputation";
 
     /// A record such as {"time": 1561900000, "value": 45}
-    void Fields(RecordFields& record) { record("time", DeliverTime)("value", ReputationValue); }
+    void Fields(RecordFields& record) { record("value", ReputationValue).Moment("time", DeliverTime); }
     /// A text that is no JSON object changes nothing.
     void LoadProfile(const engine::Text& json) { *this = ReadRecord(json, *this); }
 

@@ -14,6 +14,6 @@ struct PendingData {
 
     /// {"name": "Ann", "time": 1577836800, "medal": 320, "avatar": ""}
     void Fields(RecordFields& record) {
-        record("name", name)("time", time)("medal", medal)("avatar", avatar);
+        record("name", name)("medal", medal)("avatar", avatar).Moment("time", time);
     }
 };

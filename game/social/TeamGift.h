@@ -20,7 +20,7 @@ struct TeamGift {
     /// {"id": 7, "TId": 12, "TA": "Ann", "V": 0, "Q": 50, "LC": 9, "T": 1577836800, "RI": [13]}
     void Fields(RecordFields& record) {
         record("id", id)("TId", TycoonId)("TA", TycoonAilas)("V", IsVip)("Q", Quantity)("LC", LeftCount);
-        record("T", Time)("RI", ReceiveInfo);
+        record("RI", ReceiveInfo).Moment("T", Time);
     }
     /// None when a value is missing, which is logged.
     static std::optional<TeamGift> Load(const engine::Json& gift);

@@ -47,6 +47,13 @@ void MonthlyCardProfile::Prolong(double now, double zone) {
     _end = std::max(_end, yesterdaysEnd) + Days * Day;
 }
 
+void MonthlyCardProfile::Correct(const ClockChange& clock) {
+    const double start = _start;
+    clock.Correct(_start);
+    clock.Correct(_lastReward);
+    _end += _start - start;
+}
+
 void MonthlyCardProfile::CountReward(double now) {
     _lastReward = now;
     ++_rewards;

@@ -27,6 +27,8 @@ public:
     /// Adds 30 days, of which the first is today when no card runs.
     void Prolong(double now, double zone);
     void CountReward(double now);
+    /// Lets a card that was bought while the clock was ahead begin and end earlier.
+    void Correct(const ClockChange& clock);
 
 private:
     double _start = 0;

@@ -24,7 +24,7 @@ CommonTaskRecordDetail::CommonTaskRecordDetail(int taskId, int interval, Text re
 }
 
 void CommonTaskRecordDetail::Fields(RecordFields& record) {
-    record("id", taskId)("cur", current)("itv", interval)("rcv", receiveTime)("rwd", reward);
+    record("id", taskId)("cur", current)("itv", interval)("rwd", reward).Moment("rcv", receiveTime);
     Complete();
 }
 

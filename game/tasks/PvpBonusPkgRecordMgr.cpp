@@ -19,7 +19,7 @@ const PvpBonusPkgCfgData& Rules() { return CfgDataCollection::GetPvpBonusPkgCfgD
 
 void PvpBonusPkgRecordMgr::Fields(RecordFields& record) {
     record("tgt", target)("itv", interval)("cur", current);
-    record("achi", isAchieved)("rcv", isReceived)("start", startTime);
+    record("achi", isAchieved)("rcv", isReceived).Moment("start", startTime);
 }
 
 int PvpBonusPkgRecordMgr::Target() const { return target > 0 ? target : Rules().Target(); }

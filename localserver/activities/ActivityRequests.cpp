@@ -6,6 +6,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 #include "game/store/CostHelper.h"
+#include "localserver/activities/OfficerStages.h"
 #include "localserver/activities/PaidEvents.h"
 #include "localserver/chests/ChestContent.h"
 
@@ -40,6 +41,7 @@ int ActivityRequests::OpenPeriod(const OfficerProfile& officer) const {
 
 /// Once in each period.
 void ActivityRequests::Join(GameMode event) {
+    OfficerStages::RequireInvitation(*player, event);
     auto events = player->Get<ActivityModeProfile>();
     OfficerProfile& officer = *FindOfficer(events, event);
     const int period = OpenPeriod(officer);

@@ -4,7 +4,9 @@
 #include "engine/reflect/TextConversion.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameModeHelper.h"
+#include "game/config/UtilArgs.h"
 #include "localserver/chests/ChestContent.h"
+#include "localserver/league/Seasons.h"
 
 using namespace engine;
 
@@ -21,11 +23,14 @@ PaidEventRecord& PaidEvents::RecordOf(const Text& eventName) {
     return *record;
 }
 
+bool PaidEvents::IsCup(const Text& eventName) {
+    ActMode cup{};
+    return FromText(TypeOf<ActMode>(), &cup, eventName);
+}
+
 /// The player's counters for challenges begin with TZ, those for cups with HD.
 void PaidEvents::Count(const Text& eventName, std::string_view counter, int amount) {
-    ActMode cup{};
-    _player.Count((FromText(TypeOf<ActMode>(), &cup, eventName) ? "HD" : "TZ") + std::string(counter),
-                  amount);
+    _player.Count((IsCup(eventName) ? "HD" : "TZ") + std::string(counter), amount);
 }
 
 Text PaidEvents::NameOf(GameMode mode, ActMode cup) {
@@ -37,6 +42,8 @@ void PaidEvents::Join(const Text& eventName, double seconds) {
     PaidEventRecord& run = RecordOf(eventName);
     const DateTime now = OnHisClock(seconds);
     if (!run.IsOpen(now)) throw Error(eventName + " is not open");
+    if (!IsCup(eventName) && Seasons::MostMedals(_player) < UtilArgs::Inst()->UnlockLimitedTimeAct)
+        throw Error(eventName + " is not open to who has never had enough medals");
     if (run.IsJoined(now) || run.NeedReceive(now)) throw Error("the player has joined already");
     _player.Pay(run.GetJoinPrice(now));
     run.Begin(now);

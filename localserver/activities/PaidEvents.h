@@ -23,6 +23,7 @@ public:
     void ReceiveChest(const engine::Text& eventName, double seconds);
 
 private:
+    static bool IsCup(const engine::Text& eventName);
     PaidEventRecord& RecordOf(const engine::Text& eventName);
     void Count(const engine::Text& eventName, std::string_view counter, int amount = 1);
     engine::DateTime OnHisClock(double seconds) const { return _player.OnHisClock(seconds * 1000); }

@@ -24,7 +24,7 @@ constexpr int TooWeak = 4;
 /// Seconds until a boss dares to come back: who plays each evening meets one each evening.
 constexpr double BossRest = 20 * 3600;
 
-constexpr const char *MapKey = "MapStatus", *KilledKey = "killedBoss";
+constexpr const char *MapKey = "MapStatus", *PackagesKey = "RndBonusPkg", *KilledKey = "killedBoss";
 
 std::vector<int> LevelsIn(const Json& list) {
     std::vector<int> levels;
@@ -87,6 +87,20 @@ const Json::Object& WorldMap::BuildingsOf(const Player& player) { return player[
 
 std::vector<int> WorldMap::KilledBosses(const Player& player) { return LevelsIn(player[MapKey][KilledKey]); }
 
+void WorldMap::Correct(Player& player, const ClockChange& clock) {
+    Json map = player[MapKey], positions = map["pos"], packages = player[PackagesKey];
+    for (const auto& [posId, site] : map["pos"].Members()) {
+        Json building = site;
+        for (const char* moment : {"t1", "t2"}) clock.Correct(building, moment);
+        positions.Set(posId, std::move(building));
+    }
+    map.Set("pos", std::move(positions));
+    clock.Correct(map, "refreshTime");
+    clock.Correct(packages, "last");
+    player.Set(MapKey, std::move(map));
+    player.Set(PackagesKey, std::move(packages));
+}
+
 void WorldMap::Renew(const Text& battlefield) {
     Change("refreshTime", Now());
     for (size_t count = Enemies().size(); count < EnemyCount; ++count)
@@ -120,7 +134,7 @@ std::vector<WorldMap::Enemy> WorldMap::Enemies() const {
 /// Free positions for enemies; the others are for bosses.
 std::vector<Text> WorldMap::FreePositions(const Text& battlefield) const {
     std::vector<Text> free;
-    const Json& packages = _player["RndBonusPkg"]["bonus"];
+    const Json& packages = _player[PackagesKey]["bonus"];
     for (const auto& [posId, terrain] : MapBuildingCfgMgr::Inst()->Scenes())
         if (posId.Str().starts_with("a") && posId != battlefield && At(posId).IsNull() &&
             !packages.Contains(posId))
@@ -198,28 +212,28 @@ double WorldMap::LastBossFight() const {
 /// Adds packages. Several come together, a few times a day.
 void WorldMap::AddPackages() {
     const RndBonusPkgCfgMgr& rules = *RndBonusPkgCfgMgr::Inst();
-    const double now = Now(), last = DataUtil::TryGetDouble(_player["RndBonusPkg"], "last", 0);
-    const int times = TimeManager::IsSameDay(last, now) ? _player.Number("RndBonusPkg", "times", 0) : 0;
-    _player.Set("RndBonusPkg", "times", times);
+    const double now = Now(), last = DataUtil::TryGetDouble(_player[PackagesKey], "last", 0);
+    const int times = TimeManager::IsSameDay(last, now) ? _player.Number(PackagesKey, "times", 0) : 0;
+    _player.Set(PackagesKey, "times", times);
     if (now - last < rules.Interval() || times >= rules.MaxCnt()) return;
 
-    Json packages = _player["RndBonusPkg"]["bonus"];
+    Json packages = _player[PackagesKey]["bonus"];
     for (auto free = FreePositions(); !free.empty() && static_cast<int>(packages.Size()) < rules.LimitCnt();
          free = FreePositions()) {
         packages.Set(Draw(free), Draw(rules.AllBonuses()).first);
-        _player.Set("RndBonusPkg", "bonus", packages);
+        _player.Set(PackagesKey, "bonus", packages);
     }
-    _player.Set("RndBonusPkg", "last", now);
-    _player.Set("RndBonusPkg", "times", times + 1);
+    _player.Set(PackagesKey, "last", now);
+    _player.Set(PackagesKey, "times", times + 1);
 }
 
 void WorldMap::PickUpPackage(const Text& posId) {
-    Json packages = _player["RndBonusPkg"]["bonus"];
+    Json packages = _player[PackagesKey]["bonus"];
     const int package = DataUtil::TryGetInt(packages, posId, 0);
     if (!packages.Remove(posId)) throw Error("no package at " + posId.Str());
     _player.Give(RndBonusPkgCfgMgr::Inst()->GetBonus(package));
     _player.Count("FreeBonusPkgCnt", 1);
-    _player.Set("RndBonusPkg", "bonus", std::move(packages));
+    _player.Set(PackagesKey, "bonus", std::move(packages));
 }
 
 void WorldMap::Clear(const Text& posId) {

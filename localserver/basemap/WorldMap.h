@@ -29,6 +29,9 @@ public:
     /// The levels of the bosses that he has beaten.
     static std::vector<int> KilledBosses(const Player& player);
 
+    /// Moves back what was noted while the server's clock was ahead.
+    static void Correct(Player& player, const ClockChange& clock);
+
     // These run when the player has won the mission there. It is an error when there is none.
 
     /// Removes the enemy's base.

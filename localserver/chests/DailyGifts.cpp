@@ -39,6 +39,10 @@ void DailyGifts::Renew() {
     const Text today = _player.DayAt(static_cast<double>(Time::UtcMilliseconds()));
     auto gifts = _player.Get<FreeChestProfile>();
     if (_player.Level() < GameFuncMgr::DailyTaskLimit() || gifts.Day() == today) return;
+    if (!NoteDay(today)) {
+        gifts.MoveTo(today);
+        return _player.Set(gifts);
+    }
     gifts.BeginDay(today);
     for (const Text& gift : GiftsFor(_player.Level()))
         gifts.AddGift(ForHisPlane(gift), CfgDataCollection::GetFreeChestCfgData().Score());
@@ -47,6 +51,18 @@ void DailyGifts::Renew() {
     if (chest.TargetScore() > 0) return;
     chest.BeginChest(ChestAfter(0), ScoreTarget);
     _player.Set(chest);
+}
+
+/// False when the player has had that day's gifts: the clock has gone back.
+bool DailyGifts::NoteDay(const Text& today) {
+    constexpr const char* Key = "giftDays";
+    constexpr size_t Remembered = 7;
+    Json::List days = _player.BattleRecord()[Key].Items();
+    if (std::ranges::count(days, Json(today))) return false;
+    days.emplace_back(today);
+    if (days.size() > Remembered) days.erase(days.begin());
+    _player.Note(Key, std::move(days));
+    return true;
 }
 
 /// Adds the plane to a gift of blueprints.

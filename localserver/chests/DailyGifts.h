@@ -18,6 +18,7 @@ public:
     void ReceiveScoreChest();
 
 private:
+    bool NoteDay(const engine::Text& today);
     engine::Text ForHisPlane(const engine::Text& gift) const;
     void Give(const engine::Text& gift);
     void OpenChest(int chestId, std::string_view tag);

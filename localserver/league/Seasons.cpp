@@ -12,8 +12,30 @@ using namespace engine;
 
 namespace {
 
+/// In a season to which the clock has gone back: the one that it has left.
+constexpr const char* LeftKey = "left";
+
 int Int(const Json& season, std::string_view key) { return DataUtil::TryGetInt(season, key, 0); }
 int LeagueOf(const Json& season) { return CfgDataCollection::GetRankEtcCfgData().GetRank(Int(season, "T")); }
+
+/// The medals with which the player doesn't begin the next season.
+int TakenAtEndOf(const Json& season) { return std::max(Int(season, "T") - SeasonRecord::RestMedalValue, 0); }
+
+/// Notes how a season has ended, and what that brings the player. When a wrong date had ended it before, it
+/// has brought him that already.
+void End(Json& record, Json season) {
+    const Json& last = record["last"];
+    const bool isRewarded = last["startAt"] == season["startAt"];
+    const bool isAmongBest = !isRewarded && LeagueOf(season) > SeasonRecord::MinSeasonChestLevel;
+    if (Int(season, "max") >= Int(record["best"], "max")) record.Set("best", season);
+    // A chest that the player has not opened yet stays.
+    if (isAmongBest || Int(last, "sb") == 1) season.Set("sb", 1);
+    if (isAmongBest) {
+        record.Set("medal", Int(record, "medal") + 1);
+        record.Set("open", 1);
+    }
+    record.Set("last", std::move(season));
+}
 
 Standing::Result ResultOf(const Json& season) {
     return {season["startAt"].ToText(), static_cast<int>(season["T"].Number().value_or(0))};
@@ -41,21 +63,21 @@ void Seasons::AddMedals(int change, double seconds) {
 void Seasons::Renew(double seconds) {
     const Text startAt = Season::At(seconds).Name();
     Json record = _player[ProfileKey];
-    Json ended = record["cur"];
-    if (ended["startAt"] == startAt) return;
-    const int medals = std::min(Int(ended, "T"), SeasonRecord::RestMedalValue);
-    if (!ended.IsNull()) {
-        if (Int(ended, "max") >= Int(record["best"], "max")) record.Set("best", ended);
-        const bool isAmongBest = LeagueOf(ended) > SeasonRecord::MinSeasonChestLevel;
-        // A chest that the player has not opened yet stays.
-        if (isAmongBest || Int(record["last"], "sb") == 1) ended.Set("sb", 1);
-        if (isAmongBest) {
-            record.Set("medal", Int(record, "medal") + 1);
-            record.Set("open", 1);
-        }
-        record.Set("last", std::move(ended));
+    const Json season = record["cur"], &last = record["last"];
+    if (season["startAt"] == startAt) return;
+    int medals = Int(season, "T");
+    Json next = Json::Object{{"startAt", startAt}};
+    if (startAt < season["startAt"].ToText()) {
+        // The date was wrong, or is now. A season that had ended too early goes on.
+        if (last["startAt"] == startAt) medals += TakenAtEndOf(last);
+        next.Set(LeftKey, season["startAt"]);
+    } else if (season[LeftKey] != startAt) {
+        medals -= TakenAtEndOf(season);
+        if (!season.IsNull()) End(record, season);
     }
-    record.Set("cur", Json::Object{{"T", medals}, {"max", medals}, {"startAt", startAt}});
+    next.Set("T", medals);
+    next.Set("max", medals);
+    record.Set("cur", std::move(next));
     _player.Set(ProfileKey, std::move(record));
 }
 

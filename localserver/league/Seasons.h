@@ -16,7 +16,8 @@ public:
 
     /// Adds the medals of a battle; below 0 they are lost.
     void AddMedals(int change, double seconds);
-    /// Begins the player's next season when the last one is over. He keeps his medals up to a limit.
+    /// Begins the player's next season when the last one is over. He keeps his medals up to a limit. Each
+    /// season ends once, even if the clock goes back and forth.
     void Renew(double seconds);
     /// Gives the player the chest of the last season; an error when there is none.
     void ReceiveChest();

@@ -22,11 +22,13 @@ int RewardFor(int place) {
 
 void TeamSeason::Renew(double now) {
     const Season season = Season::At(now), ended = season.Last();
-    if (_team.season >= season.Name()) return;
-    const bool wasThere = !std::exchange(_team.season, season.Name()).IsEmpty();
-    if (!wasThere) return;
+    if (_team.season == season.Name()) return;
+    const Text former = std::exchange(_team.season, season.Name());
+    // A clock that goes back and forth ends no season twice.
+    if (former.IsEmpty() || former > season.Name() || _team.rewarded == ended.Name()) return;
     const TeamRanking ranking(_players, ended, now);
     if (ranking.MedalsOf(_team) == 0) return;
+    _team.rewarded = ended.Name();
     _team.seasonRank = ranking.PlaceOf(_team);
     for (auto& [id, member] : _team.members)
         if (Season::ClockAt(static_cast<double>(member.joined)) < ended.end && ranking.MedalsOf(id) > 0)

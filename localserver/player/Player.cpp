@@ -35,6 +35,9 @@ Json ForTheGame(const Json::Member& value) {
 /// One would be enough if every device could always store that it has an answer, but its disk may be full.
 constexpr size_t RememberedBatches = 20;
 
+/// A device's clock may be fast by so many milliseconds.
+constexpr double Tolerance = 60'000;
+
 /// The time zones that there are, in seconds.
 constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
 
@@ -235,9 +238,14 @@ Json Player::ChangesSince(const Json& profile) const {
 }
 
 double Player::TimeOfDeed(double told) {
-    constexpr double Tolerance = 60'000;  // the device's clock may be fast
     const double latest = static_cast<double>(Time::UtcMilliseconds()) + Tolerance;
     return _lastDeed = std::clamp(told, std::min(_lastDeed, latest), latest);
+}
+
+std::optional<ClockChange> Player::ClockChangeSinceLastDeed() const {
+    const double now = Now(), ahead = _lastDeed / 1000 - now;
+    if (ahead <= 2 * Tolerance / 1000) return std::nullopt;
+    return ClockChange{now, ahead};
 }
 
 bool Player::HasDevice(std::string_view device) const { return Has(_devices, device); }

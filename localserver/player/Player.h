@@ -132,6 +132,8 @@ public:
     /// When he did something, in milliseconds. His device tells it, since it may send requests later; but
     /// that was not in the future, nor before what he did last.
     double TimeOfDeed(double told);
+    /// How far the server's clock has gone back since then; none when it hasn't.
+    std::optional<ClockChange> ClockChangeSinceLastDeed() const;
 
     // The devices on which he can play.
     bool HasDevice(std::string_view device) const;

@@ -10,7 +10,8 @@ void Team::Fields(RecordFields& record) {
     record("id", id)("TeamName", name)("TeamAvatar", emblem)("TeamDesc", description)("TeamType", type);
     record("TeamRequire", medals)("TeamCount", places)("ConvId", conversation)("members", members);
     record("PendingList", requests)("BlackList", barred)("TeamGift", gifts)("PvpBonus", chest);
-    record("season", season)("SeasonRank", seasonRank)("lived", lived);
+    record("formerChest", formerChest)("season", season)("rewarded", rewarded)("SeasonRank", seasonRank);
+    record.Moment("lived", lived);
 }
 
 TeamTitleEnum Team::TitleOf(int playerId) const {

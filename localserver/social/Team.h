@@ -21,7 +21,8 @@ public:
         engine::Json asked, given;
 
         void Fields(RecordFields& record) {
-            record("T", title)("jt", joined)("R", reward)("DR", asked)("DN", given);
+            record("T", title)("R", reward)("DR", asked)("DN", given).Moment("jt", joined);
+            record.Moment(asked, "rt").Moment(given, "dt");
         }
     };
 
@@ -39,9 +40,12 @@ public:
     std::vector<TeamGift> gifts;
     /// What players have done for the weekly chest, see TeamChest.
     TeamPvpBonus chest;
-    engine::Text season;  // the last one whose beginning was noted, see TeamSeason
-    int seasonRank = 0;   // when the one before it ended
-    double lived = 0;     // until when its rivals have lived
+    TeamPvpBonus formerChest;  // of the week that the clock has left last
+    // See TeamSeason.
+    engine::Text season;    // the running one
+    engine::Text rewarded;  // the last one for which members have got something
+    int seasonRank = 0;     // at its end
+    double lived = 0;       // until when its rivals have lived
 
     void Fields(RecordFields& record);
 

@@ -37,9 +37,9 @@ void Open(Player& player, int level) {
 
 TeamPvpBonus TeamChest::At(const Team& team, double now) {
     const TeamChestWeek week = Rules().WeekAt(now);
-    TeamPvpBonus chest = team.chest;
-    const bool isSettled = chest.IsOf(week) && week.isOver, isBack = chest.teamBonusId > week.number;
-    if (isSettled || isBack) return chest;  // somebody may have set the clock back
+    // The clock may have been ahead for a while: this week's chest goes on then.
+    TeamPvpBonus chest = team.formerChest.teamDateFlag == week.monday ? team.formerChest : team.chest;
+    if (chest.IsOf(week) && week.isOver) return chest;
     if (chest.teamDateFlag != week.monday) {
         chest = {};
         chest.teamDateFlag = week.monday;
@@ -55,7 +55,11 @@ TeamPvpBonus TeamChest::At(const Team& team, double now) {
 }
 
 void TeamChest::Renew(double now) {
-    if (!_team.chest.IsOf(Rules().WeekAt(now))) _team.chest = At(_team, now);
+    const TeamChestWeek week = Rules().WeekAt(now);
+    if (_team.chest.IsOf(week)) return;
+    TeamPvpBonus chest = At(_team, now);
+    if (_team.chest.teamDateFlag != week.monday) _team.formerChest = std::move(_team.chest);
+    _team.chest = std::move(chest);
 }
 
 void TeamChest::Count(Player& member, int kills, double now) {

@@ -24,7 +24,9 @@ Market::Market(Player& player) : _player(player) {
 bool Market::Renew() {
     // The game compares this with TimeManager::ServerTimeZoomNow.
     const double now = std::floor(_player.LocalTime() - TimeManager::ServerTimezoneOffsetSeconds());
-    if (now < _player["MarketCurID"].Number().value_or(0) + MarketRecordMgr::Sustain) return false;
+    // The clock may have been ahead: offers of a day that is still to come don't stay until then.
+    const double age = std::abs(now - _player["MarketCurID"].Number().value_or(0));
+    if (age < MarketRecordMgr::Sustain) return false;
     const Offers last = std::exchange(_offers, {});
     const auto isNew = [&](const MarketRecItem& offer) { return !last.contains(offer.Key()); };
     SuitablePlanes planes(_player);

@@ -47,7 +47,7 @@ public:
         Screen::SetSize(width, height);
         if (getenv("NOTCH")) CanvasPaddingHelper::SimulateIOS();
         Startup::Open("Pages");
-        if (const char* language = getenv("SPEAKS")) TextRoom::Speak(language);
+        TextRoom::Speak(SpokenLanguage());
         while (!Scenes::IsLoaded("Pages")) Step(0);
         PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
     }
@@ -145,7 +145,8 @@ std::vector<Sample> Wanted(const std::string& wanted) {
 /// With NOTCH=1 and 1792x828 the sides stay free, as on a phone with a notch.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
-    if (count < 2 || (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {
+    if (count < 2 || std::string_view(arguments[1]).starts_with("--") ||
+        (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {
         std::cerr << "page_pictures FOLDER [WIDTHxHEIGHT [PAGE or PART/PARTS]]\n";
         return 2;
     }

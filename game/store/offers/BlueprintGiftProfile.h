@@ -21,7 +21,7 @@ public:
 
     /// {"sTime": 1798000000, "dTime": 172800, "p": [1], "bpGift": [{"plane": "C02", "bp": 12, "zs": 30}]}
     void Fields(RecordFields& record) {
-        record("sTime", _start)("dTime", _duration)("p", _purchased)("bpGift", _gifts);
+        record("dTime", _duration)("p", _purchased)("bpGift", _gifts).Moment("sTime", _start);
     }
 
     const std::vector<BlueprintGift>& GetGiftData() const { return _gifts; }

@@ -2,7 +2,6 @@
 
 #include "engine/core/Error.h"
 #include "engine/data/Format.h"
-#include "game/activities/ActivityModeProfile.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
@@ -11,26 +10,12 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponProperty.h"
 #include "localserver/Now.h"
+#include "localserver/activities/OfficerStages.h"
 #include "localserver/activities/PaidEvents.h"
 #include "localserver/player/Tag.h"
 
 using namespace engine;
 using Photon::PlayerPropertyKey;
-
-namespace {
-
-/// The stage that a player fights next against the officer of this mode.
-const OfficerMissionLevelData& NextMission(const Player& record, GameMode mode) {
-    auto events = record.Get<ActivityModeProfile>();
-    const OfficerProfile& officer = *FindOfficer(events, mode);
-    int restTime = 0;
-    const int open = officer.Rules().CalcOpenStatus(record.OnHisClock(Now() * 1000), restTime);
-    if (!officer.IsJoined() || officer.Period() != open)
-        throw Error("the player has not joined the battles against " + officer.EventName());
-    return *officer.NextMission();
-}
-
-}  // namespace
 
 void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mode, ::ActMode cup) {
     const auto wish =
@@ -42,7 +27,7 @@ void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mo
     MissionId = run ? run->SuccessCnt() : 0;
     PlaneCategory needed = CategoryOf(ActMode);
     if (GameModeHelper::IsOfficerMode(mode)) {
-        const OfficerMissionLevelData& mission = NextMission(record, mode);
+        const OfficerMissionLevelData& mission = OfficerStages::Next(record, mode, Now());
         MissionId = mission.level;
         needed = mission.NeededPlanes();
     }

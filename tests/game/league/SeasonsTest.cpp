@@ -57,6 +57,22 @@ TEST_F(SeasonsTest, TheBestBeginTheNextSeasonWithAChestAndALittleLess) {
     EXPECT_THAT(logged, IsEmpty());
 }
 
+TEST_F(SeasonsTest, AWrongDateEndsNoSeasonForGood) {
+    constexpr double Year = 365 * 86400;
+    Seasons seasons(*player);
+    seasons.AddMedals(4300, may);
+    for (const double wrong : {may + Year, may - Year, june}) {
+        seasons.Renew(wrong);
+        seasons.AddMedals(1, may);
+    }
+    EXPECT_EQ(Medals("cur", "T"), 4303);
+    EXPECT_EQ((*player)["MedalRecord"]["medal"], 1) << "once for each season";
+    seasons.ReceiveChest();
+    seasons.Renew(may + Year);
+    EXPECT_THROW(seasons.ReceiveChest(), Error);
+    EXPECT_EQ(Medals("cur", "T"), 4000);
+}
+
 TEST_F(SeasonsTest, BattlesFillOneSupplyPackageAfterAnother) {
     SupplyPackage package(*player);
     const auto battles = [&] { return player->Number("PvpBonusPkg", "cur", 0); };

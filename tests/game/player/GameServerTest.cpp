@@ -537,6 +537,7 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
     GM_LtGenVictorProfile& victor = ProfileMgr::GM_LtGenVictorProfile();
     Files::Write(folders.root + "/players/ana.json",
                  R"({"devices": ["phone"], "profile": {"id": 7, "OwnerPlanes": ["C01"],
+        "MedalRecord": {"best": {"max": 150}},
         "ActivityMode": {"ColSato": {"st": 1, "prd": 1, "wk": "2026-01-05", "stg": 4}}}})");
     Send({RequestAt(open, "JoinLtGenVictor", {}), RequestAt(open + 1, "ReceiveColSatoStageReward", {2})});
     import();

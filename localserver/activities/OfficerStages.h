@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/activities/OfficerMissionCfgData.h"
+#include "game/config/GameMode.h"
+
+class Player;
+
+/// Who may fight the officers of the enemy. What a player may not do is an error.
+class OfficerStages {
+public:
+    /// Officers invite who has ever had enough medals.
+    static void RequireInvitation(const Player& player, GameMode officer);
+    /// The stage that a player fights next in a battle that begins at this time, in seconds. He must have
+    /// joined the period that is open then.
+    static const OfficerMissionLevelData& Next(const Player& player, GameMode officer, double seconds);
+};
