@@ -18,10 +18,8 @@ using namespace engine;
 
 namespace {
 
-/// Whether the first plane is the weaker one.
-bool IsWeaker(const PlaneEtcInfo* a, const PlaneEtcInfo* b) {
-    return std::pair(a->Category, a->Ord) < std::pair(b->Category, b->Ord);
-}
+/// Whether the first plane is the weaker one: the catalogue begins with the weakest.
+bool IsWeaker(const PlaneEtcInfo* a, const PlaneEtcInfo* b) { return a < b; }
 
 /// The best of his planes that are as wanted; none when there is none.
 const PlaneEtcInfo* BestOwnPlane(bool (*isWanted)(const Text&) = [](const Text&) { return true; }) {
