@@ -82,6 +82,7 @@ void HangarErrands::BuyPlane() {
         Show(*plane);
         if (!_player.Press("MainPage", "Buy") || !_player.Press("PopPage_PlaneInfo", "Buy"))
             throw Error("the pilot cannot buy " + plane->ID.Str());
+        _player.Leave("PurchasePage", "Center");
         _player.Leave("PopPage_PlaneInfo", "Close");
         return _diary.Note(Format("bought {0} for {1}", plane->ID, before - UserProfile::Inst()->Gold()));
     }

@@ -10,6 +10,7 @@
 #include "game/player/net/Client.h"
 #include "game/store/offers/PushPlaneManager.h"
 #include "game/store/pages/PopPage_StoreGiftInfo.h"
+#include "game/store/pages/PurchasePage.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -59,3 +60,4 @@ void PushPlaneItem::OnPaid() {
                     {_planeCode, kind, ToText(category), GameFramework::GameConfig::ChannelId()});
     if (Han::Exist()) Han::Inst()->FocusPlane(_planeCode);
 }
+    PurchasePage::ShowPlane(_planeCode);
