@@ -30,6 +30,7 @@ void PushPlaneItem::SetUp(const PlaneEtcInfo& plane) {
     Scale = plane.Scale;
     if (!IsBuy) return;
     Price->CostIconActive = false;
+    Price->MoneyEnough = true;
     Price->CostValue = LanguageManager::GetValue("Purchased");
 }
 
@@ -59,5 +60,5 @@ void PushPlaneItem::OnPaid() {
     Client::Request("PurchasePushPlane",
                     {_planeCode, kind, ToText(category), GameFramework::GameConfig::ChannelId()});
     if (Han::Exist()) Han::Inst()->FocusPlane(_planeCode);
-}
     PurchasePage::ShowPlane(_planeCode);
+}
