@@ -25,7 +25,7 @@ void ShowValues(const PlaneAttrCalc& plane, const std::vector<PlaneAttrType>& ty
     rows.Fill(types, [&](PlaneAttrModel& row, PlaneAttrType type) {
         row.Icon = UIDataUtils::GetPlaneAttrIcon(type);
         row.Label = LocalizeUtils::GetPlaneAttrName(type);
-        row.Value = UIDataUtils::FormatFloat2(plane.GetAttr(type));
+        row.Value = UIDataUtils::FormatAttr(type, plane.GetAttr(type));
     });
 }
 
@@ -71,7 +71,7 @@ PlaneState PopPage_PlaneInfo::GetPlaneState() const {
 
 void PopPage_PlaneInfo::RefreshAttr() {
     const PlaneAttrCalc plane = PlaneStrength::Of(planeCode);
-    const auto write = [&](PlaneAttrType type) { return Format("{0:0.##}", plane.GetAttr(type)); };
+    const auto write = [&](PlaneAttrType type) { return UIDataUtils::FormatAttr(type, plane.GetAttr(type)); };
     Agility = write(PlaneAttrType::Agility);
     Armor = write(PlaneAttrType::Armor);
     MTrace = write(PlaneAttrType::MTraceAbility);
