@@ -128,4 +128,9 @@ TEST_F(ProfilePagesTest, OnlyThePlanesOfClassesThatHeFliesAreListed) {
     ASSERT_EQ(planes.ItemsCount(), 2);
     EXPECT_EQ(planes.GetItem(0)->PlaneIcon, "Swallow");
     EXPECT_EQ(planes.GetItem(1)->PlaneIcon, "Osprey");
+
+    PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["A01", "C01", "C02", "S01", "S201"])");
+    PlaneRecordMgr::Inst()->SetCurrentPlane("S201");
+    Person().OnTapBtn(2);
+    EXPECT_EQ(planes.ItemsCount(), 3) << "S2 has the place of S";
 }
