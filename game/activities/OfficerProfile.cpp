@@ -26,6 +26,11 @@ void OfficerProfile::Begin(int period, const Text& monday) {
     _stage = receivedStage = 0;
 }
 
+void OfficerProfile::Leave() {
+    Begin(periodId, week);
+    state = 0;
+}
+
 int OfficerProfile::NextStage() const { return std::clamp(Stage() + 1, 1, std::max(MaxStage(), 1)); }
 
 int OfficerProfile::GetDeferringPeriod() const {

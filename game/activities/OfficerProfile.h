@@ -24,8 +24,8 @@ public:
     virtual void Join() = 0;
     /// Begins a new record for this period of the week that starts on this Monday.
     virtual void Begin(int period, const engine::Text& monday);
-    /// The record still tells which period the player had joined.
-    void Leave() { state = 0; }
+    /// Forgets all but the period: he can't join it again.
+    void Leave();
     int Stage() const override { return _stage; }
     int MaxStage() const override { return Rules().MaxStage(); }
     /// The stage to be fought next; the last one when all are won.

@@ -14,6 +14,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/store/VipProfile.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
@@ -32,7 +33,7 @@ constexpr const char* AllKinds = R"({{"kc": 3, "slots": {{
     "s1": {{"st": 2, "lg": 2, "q": 21, "tm": {1}, "sn": 1800}},
     "s2": {{"st": 2, "lg": 4, "q": 22, "tm": {0}, "sn": 10800}},
     "s3": {{"st": 1, "lg": 12, "q": 16, "sn": 86400}}, "s4": {{"st": 0}}}}}})";
-constexpr const char* NewOnes = R"({{"slots": {{
+constexpr const char* NewOnes = R"({{"kc": 266, "slots": {{
     "s1": {{"st": 1, "lg": 2, "q": 21, "sn": 1800}}, "s2": {{"st": 1, "lg": 4, "q": 22, "sn": 10800}},
     "s5": {{"st": 0}}}}}})";
 
@@ -41,6 +42,12 @@ void ShowNewChest() {
     ProfileMgr::BattleChestProfile().TakeArrival("s1");  // marks the chest as seen before
     LoadChests(NewOnes);
     PageMgr::ShowPopPage<PopPage_Chest>();
+}
+
+void ShowVipPrice() {
+    ProfileMgr::VipProfile().LoadProfile(TimeManager::InstAC()->ServerTimestamp() + 200'000);
+    LoadChests(NewOnes);
+    PageMgr::ShowPopPage<PopPage_UnlockChest>(Text("s2"));
 }
 
 /// Shows a bubble beside a button at this place.
@@ -61,6 +68,7 @@ std::vector<Sample> ChestSlotPages() {
         {"PopPage_Chest-empty", [] { LoadChests("{{}}"), PageMgr::ShowPopPage<PopPage_Chest>(); }},
         {"PopPage_UnlockChest",
          [] { LoadChests(NewOnes), PageMgr::ShowPopPage<PopPage_UnlockChest>(Text("s2")); }},
+        {"PopPage_UnlockChest-vip", ShowVipPrice},
         {"PopPage_UnlockChest-timing",
          [] { LoadChests(AllKinds), PageMgr::ShowPopPage<PopPage_UnlockChest>(Text("s2")); }},
         {"PopPage_UnlockChest-waiting",

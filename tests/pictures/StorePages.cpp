@@ -1,18 +1,22 @@
 #include "tests/pictures/StorePages.h"
 
 #include "game/config/GameFuncMgr.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/player/net/ServerDialog.h"
 #include "game/store/MarketRecordMgr.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
+#include "game/store/iap/IAPProductManager.h"
 #include "game/store/offers/PushPlaneManager.h"
 #include "game/store/pages/PopPage_AdFilm.h"
 #include "game/store/pages/PopPage_FreeDiamondPage.h"
 #include "game/store/pages/PopPage_FristPurchasePage.h"
 #include "game/store/pages/PopPage_Store.h"
+#include "game/store/pages/PurchasePage.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pictures/PlanePages.h"
 
@@ -53,6 +57,10 @@ void OpenStoreForBuyer() {
     OpenStore(None);
 }
 
+const std::vector<IAP::IAPRes>& Goods(IAP::IAPType type) {
+    return IAP::IAPProductManager::Inst()->Take(type).back()->GetIAPResAsList();
+}
+
 }  // namespace
 
 std::vector<Sample> StorePages() {
@@ -62,6 +70,17 @@ std::vector<Sample> StorePages() {
         OverHangar("Store_Discount-diamonds", [] { OpenStore(Diamond); }),
         OverHangar("Store_Discount-gold", [] { OpenStore(Gold); }),
         OverHangar("Store_Senior", OpenVipTab),
+        OverHangar("PurchasePage", [] { PurchasePage::ShowPlane("C02"); }),
+        OverHangar("PurchasePage-pack",
+                   [] {
+                       ServerDialog::Show("PurchaseSuccess", LocalizeUtils::GetIAPName("Starter"), "", {"OK"},
+                                          PurchasePage::Celebrate(Goods(IAP::IAPType::NewPlayerGift)));
+                   }),
+        OverHangar("PurchasePage-planes",
+                   [] {
+                       ServerDialog::Show("PurchaseSuccess", LocalizeUtils::GetIAPName("Plane3"), "", {"OK"},
+                                          PurchasePage::Celebrate(Goods(IAP::IAPType::PlaneGift)));
+                   }),
         OverHangar("PopPage_Store-locked",
                    [] {
                        UserProfile::Inst()->SetLevel(1);

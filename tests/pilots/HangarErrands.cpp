@@ -18,10 +18,8 @@ using namespace engine;
 
 namespace {
 
-/// Whether the first plane is the weaker one.
-bool IsWeaker(const PlaneEtcInfo* a, const PlaneEtcInfo* b) {
-    return std::pair(a->Category, a->Ord) < std::pair(b->Category, b->Ord);
-}
+/// Whether the first plane is the weaker one: the catalogue begins with the weakest.
+bool IsWeaker(const PlaneEtcInfo* a, const PlaneEtcInfo* b) { return a < b; }
 
 /// The best of his planes that are as wanted; none when there is none.
 const PlaneEtcInfo* BestOwnPlane(bool (*isWanted)(const Text&) = [](const Text&) { return true; }) {
@@ -84,6 +82,7 @@ void HangarErrands::BuyPlane() {
         Show(*plane);
         if (!_player.Press("MainPage", "Buy") || !_player.Press("PopPage_PlaneInfo", "Buy"))
             throw Error("the pilot cannot buy " + plane->ID.Str());
+        _player.Leave("PurchasePage", "Center");
         _player.Leave("PopPage_PlaneInfo", "Close");
         return _diary.Note(Format("bought {0} for {1}", plane->ID, before - UserProfile::Inst()->Gold()));
     }

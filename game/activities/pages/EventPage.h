@@ -46,7 +46,7 @@ public:
     engine::Ref<engine::Rectangle> progressTran;
 
     void OnTapInfo();
-    void OnTapChoosePlane();
+    virtual void OnTapChoosePlane();
     void OnTapClose();
 
 protected:

@@ -15,3 +15,7 @@ const char* PopPage_ColSato::Building() const { return UGUIMapBuildingMgr::BUILD
 EventPage::Status PopPage_ColSato::StatusInPeriod() const {
     return Record().Stage() < Record().MaxStage() ? CanFight : Finished;
 }
+
+void PopPage_ColSato::OnTapChoosePlane() {
+    if (!MatchingStatus) OfficerPage::OnTapChoosePlane();
+}

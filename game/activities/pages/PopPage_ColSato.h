@@ -5,6 +5,10 @@
 
 /// The page of the battles against Colonel Sato.
 class PopPage_ColSato : public OfficerPage {
+public:
+    /// Not while a wingman is sought, for whom the plane is already chosen.
+    void OnTapChoosePlane() override;
+
 protected:
     GM_ColSatoProfile& Record() const override;
     engine::Text StoredPlane(PlaneCategory category) const override;

@@ -17,7 +17,7 @@ constexpr auto GameScope = SGData::DataScope::Game;
 constexpr float NearestSize = 4;  // the view's size at the base from which the player returns
 constexpr float Give = 1.2f;      // how far the view can be pulled over the edge of the land
 // How far the view may rest beyond the upper edge, where the profile bar would cover bases.
-constexpr float BelowBar = 1;
+constexpr float BelowBar = 2.2f;
 constexpr float BelowSigns = 1.6f;  // room for the texts below the lowest buildings
 constexpr float BuildingHeight = 3;
 // What the first view shows, half of it: as much land as a new player's missions lie on.

@@ -30,6 +30,11 @@ PlaneCategory CurrentCategory() {
     return PlaneEtcInfoMgr::Inst()->GetPlaneCategory(PlaneRecordMgr::Inst()->CurrentPlane());
 }
 
+/// The planes that meet there: S2 has no battlefield of its own.
+PlaneCategory BattlefieldOf(PlaneCategory category) {
+    return category == PlaneCategory::S2 ? PlaneCategory::S : category;
+}
+
 Text LockHint(bool isOpen, int level) {
     return isOpen ? Text("") : LanguageManager::GetValue("UnlockAtPlayerLevel", level);
 }
@@ -40,7 +45,7 @@ void PopPage_ChoosePvp::OnCreate() { Title = LanguageManager::GetValue("PVP"); }
 
 void PopPage_ChoosePvp::Refresh() {
     const bool isOpen2v2 = GameFuncMgr::IsPvp2Opened(), isOpen4v4 = GameFuncMgr::IsPvp4Opened();
-    Area = LanguageManager::GetValue("BattlefieldLevel", CurrentCategory());
+    Area = LanguageManager::GetValue("BattlefieldLevel", BattlefieldOf(CurrentCategory()));
     BtnSprite_2v2 = isOpen2v2 ? "Icon_2v2" : "Icon_2v2_gray";
     BtnSprite_4v4 = isOpen4v4 ? "Icon_4v4" : "Icon_4v4_gray";
     LockedHint_2v2 = LockHint(isOpen2v2, GameFuncMgr::Pvp2Limit());
@@ -65,10 +70,8 @@ void PopPage_ChoosePvp::ShowReward() {
     VictoryExp = misc.PvpWinRwdExp;
 }
 
-/// The weaker S planes fight among the planes of other categories.
 Text PopPage_ChoosePvp::GetPvpIntro() {
-    const PlaneCategory category = CurrentCategory();
-    const PlaneCategory field = category == PlaneCategory::S2 ? PlaneCategory::S : category;
+    const PlaneCategory category = CurrentCategory(), field = BattlefieldOf(category);
     return LanguageManager::GetValue("PvpModeIntro", category, field, field);
 }
 

@@ -32,10 +32,11 @@ void ExpGainBar::Show(int exp) {
     const ExpDataMgr& levels = *ExpDataMgr::Inst();
     const int now = levels.GetLevel(exp);
     level->SetText(std::to_string(now));
-    bar->SetValue(levels.CalcLevelProgress(exp));
+    const bool isHighest = now == levels.MaxLevel();
+    bar->SetValue(isHighest ? 1 : levels.CalcLevelProgress(exp));
     const int next = now + 1;
     const Text toNext = LanguageManager::GetValue("ExpToNextLevel", levels.GetMinExp(next) - exp, next);
-    hint->SetText(now < levels.MaxLevel() ? toNext : "");
+    hint->SetText(isHighest ? "" : toNext);
     if (std::exchange(_level, now) == now) return;
     Animate::Swing(level->Object(), {0, 0, 20}, 0.6f)->SetRealTime();
 }

@@ -18,6 +18,7 @@ const ChestLeagueCfgData& Leagues() { return CfgDataCollection::GetLeagueBattleC
 
 void LeastBpItem::Show(const Text& category, int count) {
     BpName = LocalizeUtils::GetBpTypeName(category);
+    Class = LocalizeUtils::GetLabelled("Class", category);
     BpIcon = UIDataUtils::GetFreeChestBlueprintIcon(category);
     BpNum = Format("x{0}", count);
     BpColor = UIDataUtils::GetBlueprintCategoryIconColor(RequireValue<PlaneCategory>(Json(category)));

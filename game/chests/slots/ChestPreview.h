@@ -7,6 +7,7 @@
 class LeastBpItem : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> BpName;
+    UIBinding::Property<engine::Text> Class;
     UIBinding::Property<engine::Text> BpIcon;
     UIBinding::Property<engine::Text> BpNum;
     UIBinding::ColorProperty BpColor;

@@ -13,6 +13,16 @@
 
 using namespace engine;
 
+namespace {
+
+/// The limit only tells how many one needs at most: nobody loses keys above it.
+Text DescribeKeys(int owned) {
+    const int limit = CfgDataCollection::GetChestCfgData().GetKeyStoreLimit();
+    return owned > limit ? Format("{0:N0}", owned) : Format("{0}/{1}", owned, limit);
+}
+
+}  // namespace
+
 void PopPage_Chest::OnBringIn() {
     Title = LanguageManager::GetValue("Chest");
     UGUIMapController::IgnoreFinger(this);
@@ -27,8 +37,7 @@ void PopPage_Chest::OnDismiss() {
 
 void PopPage_Chest::Refresh() {
     BattleChestProfile& chests = ProfileMgr::BattleChestProfile();
-    KeyStr =
-        Format("{0}/{1}", chests.GetOwnKeyAmt(), CfgDataCollection::GetChestCfgData().GetKeyStoreLimit());
+    KeyStr = DescribeKeys(chests.GetOwnKeyAmt());
     ChestList.Fill(chests.SlotCount(), [&](BattleChestModel& slot, int i) {
         slot.Show(i);
         if (slot.ChestState == BattleChestModel::Got && chests.TakeArrival(slot.slotId))

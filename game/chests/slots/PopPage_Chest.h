@@ -10,7 +10,7 @@ class PopPage_Chest : public AbstractPage {
 public:
     UIBinding::Property<engine::Text> Title;
     UIBinding::Collection<BattleChestModel> ChestList;
-    UIBinding::Property<engine::Text> KeyStr;  // a text such as "3/50"
+    UIBinding::Property<engine::Text> KeyStr;  // a text such as "3/50", or "266"
 
     /// The element beside which the explanation of the keys appears.
     engine::Ref<engine::Rectangle> keyTran;

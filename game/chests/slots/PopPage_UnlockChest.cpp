@@ -10,6 +10,7 @@
 #include "game/display/UIDataUtils.h"
 #include "game/player/ProfileMgr.h"
 #include "game/store/CostHelper.h"
+#include "game/store/VipProfile.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/TipsMar.h"
 
@@ -53,6 +54,7 @@ void PopPage_UnlockChest::ShowPrices(const BattleChest& chest) {
     AnyCountdown = chest.chestState != BattleChestState::Timing && Chests().IsAnyOneCountingDown();
     AdvancePrice = Chests().GetAdvancePrice(slotId);
     MoneyEnough = CostHelper::IsMoneyEnough(CostType::diamond, AdvancePrice);
+    IsVipPrice = chest.chestState != BattleChestState::Timing && ProfileMgr::VipProfile().IsVip();
     const int keys = CfgDataCollection::GetChestCfgData().GetNeedKeyAmt(static_cast<int>(left));
     KeyVal = Format("x{0}", keys);
     KeyEnough = Chests().GetOwnKeyAmt() >= keys;

@@ -32,6 +32,7 @@ public:
     UIBinding::BoolProperty AnyCountdown;
     UIBinding::IntProperty AdvancePrice;
     UIBinding::BoolProperty MoneyEnough;
+    UIBinding::BoolProperty IsVipPrice;  // until the chest is being unlocked
     UIBinding::Property<engine::Text> KeyVal;
     UIBinding::BoolProperty KeyEnough;
 

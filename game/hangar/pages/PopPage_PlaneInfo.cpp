@@ -1,9 +1,7 @@
 #include "game/hangar/pages/PopPage_PlaneInfo.h"
 
 #include "game/analytics/GameAnalysis.h"
-#include "game/audio/UnitsAudioHelper.h"
 #include "game/common/GameConfig.h"
-#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/display/LocalizeUtils.h"
 #include "game/display/UIDataUtils.h"
@@ -15,8 +13,8 @@
 #include "game/hangar/pages/PlaneStrength.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"
+#include "game/store/pages/PurchasePage.h"
 #include "game/store/pages/PurchaseWorkflow.h"
-#include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
 
@@ -27,7 +25,7 @@ void ShowValues(const PlaneAttrCalc& plane, const std::vector<PlaneAttrType>& ty
     rows.Fill(types, [&](PlaneAttrModel& row, PlaneAttrType type) {
         row.Icon = UIDataUtils::GetPlaneAttrIcon(type);
         row.Label = LocalizeUtils::GetPlaneAttrName(type);
-        row.Value = UIDataUtils::FormatFloat2(plane.GetAttr(type));
+        row.Value = UIDataUtils::FormatAttr(type, plane.GetAttr(type));
     });
 }
 
@@ -73,7 +71,7 @@ PlaneState PopPage_PlaneInfo::GetPlaneState() const {
 
 void PopPage_PlaneInfo::RefreshAttr() {
     const PlaneAttrCalc plane = PlaneStrength::Of(planeCode);
-    const auto write = [&](PlaneAttrType type) { return Format("{0:0.##}", plane.GetAttr(type)); };
+    const auto write = [&](PlaneAttrType type) { return UIDataUtils::FormatAttr(type, plane.GetAttr(type)); };
     Agility = write(PlaneAttrType::Agility);
     Armor = write(PlaneAttrType::Armor);
     MTrace = write(PlaneAttrType::MTraceAbility);
@@ -94,9 +92,7 @@ void PopPage_PlaneInfo::OnPaid() {
     Client::Request("PurchasePlane", {planeCode, _offer.flag, GameFramework::GameConfig::ChannelId()});
     PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(planeCode);
     Refresh();
-    burst->Play();
-    UnitsAudioHelper::PlayeUIClip("Achievement");
-    TipsMar::Create(LanguageManager::GetValue("PlaneBought", PlaneName), UIDataUtils::GREEN_TXT_COLOR);
+    PurchasePage::ShowPlane(planeCode);
     Han::Inst()->FocusPlane(planeCode);
     GA::GameAnalysis::GA_PurchasePlane(_offer.cost, planeCode, _offer.flag);
 }

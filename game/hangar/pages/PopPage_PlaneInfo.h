@@ -7,7 +7,6 @@
 #include "game/hangar/pages/LaterPrice.h"
 #include "game/hangar/pages/PlaneAttrModel.h"
 #include "game/ui/binding/Collection.h"
-#include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractPage.h"
 
 /// Shows everything about a plane. Planes that the player lacks can be bought here.
@@ -45,7 +44,6 @@ public:
     UIBinding::BoolProperty IsViewMode;
 
     engine::Ref<engine::ScrollView> scroll;
-    engine::Ref<UIParticleSystem> burst;  // particles that celebrate a new plane
 
     void OnTapBuy();
     void ShowPlaneLockedPage() { PlaneOffer::ExplainLock(planeCode); }

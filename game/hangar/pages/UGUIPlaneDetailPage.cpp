@@ -54,7 +54,7 @@ Routine UGUIPlaneDetailPage::RefreshDetailAttr() {
     for (const auto& group : PlaneAttrGroups) {
         for (const PlaneAttrType type : group) {
             ShowValue(*UIBinding::UIBindingHelper::GetItem(count++, DetailAttr), type,
-                      UIDataUtils::FormatFloat2(attrCalc.GetAttr(type)));
+                      UIDataUtils::FormatAttr(type, attrCalc.GetAttr(type)));
             co_await NextFrame();
         }
         UIBinding::UIBindingHelper::GetItem(count++, DetailAttr)->Visible = false;

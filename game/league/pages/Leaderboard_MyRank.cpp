@@ -71,18 +71,17 @@ void Leaderboard_MyRank::OnCreate() {
 void Leaderboard_MyRank::OnBringIn() {
     StandardModel()->Refresh();
     const auto told = Param.As<Params>();
-    const bool animate = told.fromLeague > 0;
-    if (animate) StandardModel()->ShowChange(told.fromLeague, told.toLeague);
+    if (told.fromLeague > 0) StandardModel()->ShowChange(told.fromLeague, told.toLeague);
     const auto& leagues = StandardModel()->MyRankItemList;
     for (int i = 0; i < leagues.ItemsCount(); ++i)
-        if (leagues.GetItem(i)->Refresh()) StartRoutine(Move(i, animate));
+        if (leagues.GetItem(i)->Refresh()) StartRoutine(Move(i, StandardModel()->IsPromoted));
 }
 
-Routine Leaderboard_MyRank::Move(int index, bool animate) {
+Routine Leaderboard_MyRank::Move(int index, bool celebrates) {
     co_await EndOfFrame();
     const auto* row = scrollRect->content->Object()->Child(index)->Get<Rectangle>();
     ScrollRectExtend::Move2TargetPosition(scrollRect, row, ScrollTime, {}, Ease::Linear);
-    if (!animate) co_return;
+    if (!celebrates) co_return;
     while (Scenes::IsLoaded("Level3")) co_await EndOfFrame();
     const Ref<MyRankItem> league = StandardModel()->MyRankItemList.GetItem(index);
     league->AnimEnable = true;

@@ -49,5 +49,5 @@ protected:
     void OnDismiss() override { Param.Clear(); }
 
 private:
-    engine::Routine Move(int index, bool animate);
+    engine::Routine Move(int index, bool celebrates);
 };

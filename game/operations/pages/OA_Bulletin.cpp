@@ -1,5 +1,7 @@
 #include "game/operations/pages/OA_Bulletin.h"
 
+#include <ranges>
+
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
 #include "engine/system/System.h"
@@ -19,13 +21,15 @@ using namespace engine;
 
 namespace {
 
-Text WhatVersionsBrought() {
+std::vector<Text> WhatVersionsBrought() {
     Json texts = Json::Object();
     ConfigTable("announcement").ForEachRow([&](const ConfigRow& row) {
         texts.Set(row.Name(), LanguageManager::GetValue(row.Value().ToText()));
     });
-    AnnouncementManager::Inst()->InitAnnouncement(texts);
-    return AnnouncementManager::Inst()->AnnouncementText();
+    AnnouncementManager& news = *AnnouncementManager::Inst();
+    news.InitAnnouncement(texts);
+    const auto newestFirst = news.Announcements | std::views::values;
+    return {newestFirst.begin(), newestFirst.end()};
 }
 
 }  // namespace
@@ -52,9 +56,10 @@ void OA_Bulletin::RefreshContent() {
     const BulletinCfgItem* bulletin = CfgDataCollection::GetBulletinCfgData().GetBulletinCfgItem(currentId);
     if (!bulletin) return;
     Head = LocalizeUtils::GetActivityHead(bulletin->tag);
-    Message = bulletin->IsOfVersions()
-                  ? WhatVersionsBrought()
-                  : LocalizeUtils::GetActivitySubHead(bulletin->tag, {bulletin->extraMsg});
+    const bool isOfVersions = bulletin->IsOfVersions();
+    Message =
+        isOfVersions ? Text("") : LocalizeUtils::GetActivitySubHead(bulletin->tag, {bulletin->extraMsg});
+    Versions.Fill(isOfVersions ? WhatVersionsBrought() : std::vector<Text>(), &VersionNews::Show);
     IsChecked = bulletin->IsReward() && !ProfileMgr::BulletinProfile().IsBulletinChecked(currentId);
     LayoutIdx = bulletin->IsReward() ? Reward : bulletin->IsPromotion() ? Promotion : Notice;
     if (bulletin->IsReward()) ShowReward(*bulletin);

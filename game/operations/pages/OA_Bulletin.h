@@ -4,6 +4,18 @@
 
 struct BulletinCfgItem;
 
+/// What a version of the game has brought.
+class VersionNews : public UIBinding::ItemContext {
+public:
+    UIBinding::Property<engine::Text> News;
+    UIBinding::BoolProperty IsOlder;  // a line parts it from the one above
+
+    void Show(const engine::Text& news) {
+        News = news;
+        IsOlder = PositionIndex > 0;
+    }
+};
+
 /// The bulletins, with the chosen one beside the list.
 class OA_Bulletin : public OA_List {
 public:
@@ -11,8 +23,9 @@ public:
 
     UIBinding::Property<engine::Text> Head;
     UIBinding::Property<engine::Text> Message;
-    UIBinding::Property<engine::Text> Icon;  // of the reward's currency
-    UIBinding::BoolProperty IsChecked;       // whether the reward can still be taken
+    UIBinding::Collection<VersionNews> Versions;  // in place of a message, the newest first
+    UIBinding::Property<engine::Text> Icon;       // of the reward's currency
+    UIBinding::BoolProperty IsChecked;            // whether the reward can still be taken
     UIBinding::IntProperty RwdVal;
     UIBinding::Property<engine::Text> BtnTxt;
     UIBinding::IntProperty LayoutIdx;  // a Layout as a number

@@ -79,6 +79,14 @@ Text NameOf(const Text& productId) {
     return product ? LocalizeUtils::GetIAPName(product->primaryKey) : Text("PurchaseSuccess");
 }
 
+/// Lets the dialog show what is in the product.
+DialogOptions CelebrationOf(const Text& productId) {
+    DialogOptions options{.pageParam = {{"pageName", Text("PurchasePage")}}};
+    if (const auto* product = IAP::IAPProductManager::Inst()->Take(productId))
+        options.pageParam.Add("goods", product->GetIAPResAsList());
+    return options;
+}
+
 void OpenBoughtChest(const Text& productId) {
     const auto* product = IAP::IAPProductManager::Inst()->Take(productId);
     const auto* chest = product ? product->GetIAPRes(IAP::IAPResType::chest) : nullptr;
@@ -164,7 +172,8 @@ void RPCModelServer::PurchaseSuccess(const Json& purchase) {
     if (!TellStore(purchase, &IAPManager::VerificationSuccess)) return;
     if (purchase.Contains("Repeated")) return;  // the player has heard of it already
     const Text id = purchase["ProductId"].ToText();
-    ServerDialog::Show("PurchaseSuccess", NameOf(id), "", {"OK", [id] { OpenBoughtChest(id); }});
+    ServerDialog::Show("PurchaseSuccess", NameOf(id), "", {"OK", [id] { OpenBoughtChest(id); }},
+                       CelebrationOf(id));
 }
 
 void RPCModelServer::VerificationFailed(const Json& purchase) {

@@ -20,4 +20,6 @@ void ServerDialog::Show(const Text& title, const Text& message, const Text& subm
     ShowLater([=] { UGUIDialogPage::Show(title, message, submessage, left, right, options); });
 }
 
-bool ServerDialog::CanShow() { return PageMgr::UIParent() && !PageMgr::IsPageActice("ConfirmPage"); }
+bool ServerDialog::CanShow() {
+    return PageMgr::UIParent() && !PageMgr::IsAnyPageActive({"ConfirmPage", "PurchasePage"});
+}

@@ -10,6 +10,7 @@
 #include "game/player/net/Client.h"
 #include "game/store/offers/PushPlaneManager.h"
 #include "game/store/pages/PopPage_StoreGiftInfo.h"
+#include "game/store/pages/PurchasePage.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -29,6 +30,7 @@ void PushPlaneItem::SetUp(const PlaneEtcInfo& plane) {
     Scale = plane.Scale;
     if (!IsBuy) return;
     Price->CostIconActive = false;
+    Price->MoneyEnough = true;
     Price->CostValue = LanguageManager::GetValue("Purchased");
 }
 
@@ -58,4 +60,5 @@ void PushPlaneItem::OnPaid() {
     Client::Request("PurchasePushPlane",
                     {_planeCode, kind, ToText(category), GameFramework::GameConfig::ChannelId()});
     if (Han::Exist()) Han::Inst()->FocusPlane(_planeCode);
+    PurchasePage::ShowPlane(_planeCode);
 }

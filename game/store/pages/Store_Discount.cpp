@@ -49,6 +49,7 @@ void Store_DiscountModel::SetMonthly() {
     const MonthlyCardProfile& card = ProfileMgr::MonthlyCardProfile();
     const CardStatus status = card.Statu();
     MonthlyCanReceive = status == CardStatus::CanReceive;
+    MonthlyIsTaken = status == CardStatus::AlreadyReceived;
     MonthlyPrice = status == CardStatus::CanReceive        ? LanguageManager::GetValue("Receive")
                    : status == CardStatus::AlreadyReceived ? LanguageManager::GetValue("MonthlyReceived")
                                                            : MonthlyProduct().price;

@@ -12,6 +12,7 @@
 class Store_DiscountModel : public AbstractMode {
 public:
     UIBinding::BoolProperty MonthlyCanReceive;
+    UIBinding::BoolProperty MonthlyIsTaken;  // for today
     UIBinding::Property<engine::Text> MonthlyPrice;
     UIBinding::Property<engine::Text> MonthlyLeftDays;
     UIBinding::Property<engine::Text> MonthlyTip;

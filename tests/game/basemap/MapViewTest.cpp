@@ -75,7 +75,7 @@ TEST_F(MapViewTest, OnlyLandIsSeenAtTheEdges) {
     view.SetMapCameraPosition({1000, 1000});
     const float height = view.mapCam->halfHeight;
     ExpectNear(Middle(),
-               {36 - 2 * height, 17.5f - height});  // there the profile bar covers what lies beyond the land
+               {36 - 2 * height, 18.7f - height});  // there the profile bar covers what lies beyond the land
     const Vector2 corner = Middle();
     Press({900, 400});
     for (float x = 800; x >= 0; x -= 100) Move({x, 400});

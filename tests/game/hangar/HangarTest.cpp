@@ -190,12 +190,14 @@ TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {
     }
 }
 
-TEST_F(HangarTest, PlanesOfTheStoreComeFirstOnceTheyAreHis) {
+TEST_F(HangarTest, PlanesThatOnlyOwnersSeeComeFirst) {
     const auto planes = [] { return Han::Inst()->GetDisplayPlanes(PlaneCategory::C); };
     EXPECT_THAT(planes(), ElementsAre("C01", "C02", "C03", "C04", "C05"));
-    PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess("C06");
+    for (const char* plane : {"C06", "B301"}) PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(plane);
     Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     EXPECT_THAT(planes(), ElementsAre("C06", "C01", "C02", "C03", "C04", "C05"));
+    Messenger::Broadcast(MessengerName::MSG_ChangeCategory, PlaneCategory::B);
+    EXPECT_EQ(Shown(), "B301");
     EXPECT_THAT(Han::Inst()->GetDisplayPlanes(PlaneCategory::X4), IsEmpty());
 }
 

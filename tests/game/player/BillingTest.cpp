@@ -74,7 +74,9 @@ struct BillingTest : testing::Test {
 
     /// Agrees to the dialog that is open, and returns its title; empty without one.
     Text Agree() {
-        auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage", nullptr, false));
+        const bool isThanks = PageMgr::IsPageActice("PurchasePage");
+        auto* dialog = dynamic_cast<UGUIDialogPage*>(
+            PageMgr::GetPage(isThanks ? "PurchasePage" : "ConfirmPage", nullptr, false));
         if (!dialog || !dialog->Shown()) return "";
         const Text title = dialog->Title;
         dialog->BtnNum == 1 ? dialog->OnTapCenterBtn() : dialog->OnTapRightBtn();

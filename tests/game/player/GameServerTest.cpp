@@ -555,10 +555,12 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
                                     HasSubstr("joined already")));
     faults.clear();
 
-    Send({RequestAt(over, "ReceiveLtGenVictorBox", {}), RequestAt(over + 1, "ResetLtGenVictor", {})});
+    Send({RequestAt(over, "ReceiveLtGenVictorBox", {}), RequestAt(over + 1, "ResetLtGenVictor", {}),
+          RequestAt(over + 2, "ResetColSato", {})});
     import();
     EXPECT_GT(UserProfile::Inst()->Gold(), 400);
     EXPECT_FALSE(victor.IsJoined());
+    EXPECT_EQ(ProfileMgr::GM_ColSatoProfile().Stage(), 0) << "the next period begins anew";
     EXPECT_THAT(faults, IsEmpty());
 }
 

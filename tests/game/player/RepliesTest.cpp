@@ -62,7 +62,7 @@ struct RepliesTest : testing::Test {
     Ref<LuaEnvironment> lua = Make<LuaEnvironment>();
     std::vector<Ref<Hearer>> hearers;
     std::vector<LoggingPage*> pages;
-    UGUIDialogPage* dialog = nullptr;
+    std::vector<UGUIDialogPage*> dialogs;
     std::string happened;
     std::vector<std::string> errors;
     const LogNotes listener{errors, LogNotes::Errors};
@@ -100,8 +100,10 @@ struct RepliesTest : testing::Test {
     void MakePages() {
         SceneObject* ui = SceneObject::Create("UI");
         PageMgr::SetUIParent(ui);
-        dialog = AddPage<UGUIDialogPage>("ConfirmPage", ui);
-        dialog->Object()->SetActive(false);
+        for (const char* name : {"ConfirmPage", "PurchasePage"}) {
+            dialogs.push_back(AddPage<UGUIDialogPage>(name, ui));
+            dialogs.back()->Object()->SetActive(false);
+        }
         for (const char* name : {"PopPage_Team", "Team_MyTeamInfo", "Team_Create", "PopPage_ChestOpen",
                                  "PopPage_ReplaceAccountConfirmPage"}) {
             pages.push_back(AddPage<LoggingPage>(name, ui));
@@ -121,7 +123,8 @@ struct RepliesTest : testing::Test {
         for (const LoggingPage* page : pages)
             if (page->Shown()) happened += page->PageName().Str() + "; ";
         for (LoggingPage* page : pages) page->Hide();
-        if (dialog->Shown()) {
+        for (UGUIDialogPage* dialog : dialogs) {
+            if (!dialog->Shown()) continue;
             happened += "[" + dialog->Title.Value + ": " + dialog->Message.Value + "]; ";
             dialog->BtnNum == 1 ? dialog->OnTapCenterBtn() : dialog->OnTapRightBtn();
         }

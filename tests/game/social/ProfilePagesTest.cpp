@@ -11,6 +11,7 @@
 #include "game/social/pages/profile/Person_Info.h"
 #include "game/social/pages/profile/Person_Medal.h"
 #include "game/social/pages/profile/Person_Plane.h"
+#include "game/social/pages/profile/PopPage_Profile.h"
 #include "game/social/pages/profile/Profile_Person.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/PageFixture.h"
@@ -75,6 +76,11 @@ TEST_F(ProfilePagesTest, EachProfileShowsItsOwnPlayer) {
     EXPECT_EQ(OpenOwn().UserAlias, "Ana");
     EXPECT_TRUE(Person().IsMe);
     EXPECT_EQ(ShownTab<Person_Info>().PVP4Count, 3);
+
+    PlayerProfilePool::Inst()->ShowPlayerInfo(5, "PopPage_Profile");
+    EXPECT_FALSE(Person().IsMe);
+    dynamic_cast<PopPage_Profile&>(*PageMgr::GetPage("PopPage_Profile")).OnTapBtn(0);
+    EXPECT_TRUE(Person().IsMe) << "the tab is his own";
 }
 
 TEST_F(ProfilePagesTest, TheHighestLevelIsAlwaysDone) {
@@ -122,4 +128,9 @@ TEST_F(ProfilePagesTest, OnlyThePlanesOfClassesThatHeFliesAreListed) {
     ASSERT_EQ(planes.ItemsCount(), 2);
     EXPECT_EQ(planes.GetItem(0)->PlaneIcon, "Swallow");
     EXPECT_EQ(planes.GetItem(1)->PlaneIcon, "Osprey");
+
+    PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["A01", "C01", "C02", "S01", "S201"])");
+    PlaneRecordMgr::Inst()->SetCurrentPlane("S201");
+    Person().OnTapBtn(2);
+    EXPECT_EQ(planes.ItemsCount(), 3) << "S2 has the place of S";
 }
