@@ -47,6 +47,7 @@
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -102,6 +103,18 @@ TEST_F(GameServerTest, ARepeatedRequestIsKnownHoweverManyWait) {
     for (int i = 0; i < 3; ++i) {
         waiting.push_back(Request("CompleteTutorialStage", {"LearnFight"}));
         EXPECT_EQ(Send(waiting)[0]["params"]["Gold"], once["Gold"]) << "the answer has all that got lost";
+    }
+}
+
+TEST_F(GameServerTest, ADamagedJournalLocksNobodyOut) {
+    const Json before = Profile()["Gold"];
+    const std::string journal = folders.root + "/players/changes.journal";
+    for (const char* damaged : {"", "{\"ana.json\": \"{}", "[]"}) {
+        Files::Write(journal, damaged);
+        EXPECT_EQ(Profile()["Gold"], before);
+        EXPECT_EQ(Files::Read(journal + ".damaged"), damaged);
+        EXPECT_THAT(faults, Contains(HasSubstr("changes.journal")));
+        faults.clear();
     }
 }
 
