@@ -34,32 +34,43 @@ namespace {
 constexpr const char* RequestRefused = "-32052";
 constexpr const char* OtherDevice = "-32009";
 
+/// The game shows one ranking or team at a time, so it never asks for that much.
+constexpr size_t MostBytesRead = 512 * 1024;
+
 Json ErrorItem(const Text& code, std::string_view message) {
     return ReplyItem("ProcessError", Json::List{code, message});
 }
 
 }  // namespace
 
-Json Batch::Answer(const Json::List& requests) {
-    if (!IsFromHisDevice()) return Json::List{ErrorItem(OtherDevice, _userId)};
+std::optional<Json> Batch::GoOn() {
+    constexpr double Turn = 0.05;
+    _players = Players(_players.Folder());  // others may have changed them since the last turn
+    if (_replies.empty() && !IsFromHisDevice()) return Json::List{ErrorItem(OtherDevice, _userId)};
     _answers = Sender().LastAnswers(_device);
-    const auto isNew = [this](const Json& request) { return !_answers.contains(DigestOf(request)); };
+    if (_replies.empty()) Begin();
+    const double end = Time::SinceStart() + Turn;
+    while (_done < _requests.size() && Time::SinceStart() < end) {
+        const Json& answer = AnswerOnce(_requests[_done++]);
+        _replies.insert(_replies.end(), answer.Items().begin(), answer.Items().end());
+    }
+    Sender().Remember(_device, std::exchange(_news, {}), _requests.size());
+    _players.Save();
+    if (_done < _requests.size()) return {};
+    _replies.front() = ProfileUpdate();
+    return std::move(_replies);
+}
+
+void Batch::Begin() {
+    _replies.resize(1);      // for the changes of the profile
+    _form.erase("RPCData");  // each request gets the others
+    const auto isKnown = [this](const Json& request) { return _answers.contains(DigestOf(request)); };
     // The content of a chest is shown once, and again only when the answer got lost.
-    if (std::ranges::any_of(requests, isNew)) ChestContent::Forget(Sender());
-    const Json before = Sender().Profile(), teamBefore = TeamRecord();
+    if (std::ranges::none_of(_requests, isKnown)) ChestContent::Forget(Sender());
+    _before = Sender().Profile();
+    _teamBefore = TeamRecord();
     ClockCorrection::Apply(_players, Sender());
     RivalLife::GoOn(_players, Sender().Id());
-    Json::List replies(1);
-    Json::Object answered;
-    for (const Json& request : requests) {
-        const auto& [digest, answer] = AnswerOnce(request);
-        answered.push_back({digest, answer});
-        replies.insert(replies.end(), answer.Items().begin(), answer.Items().end());
-    }
-    Sender().Remember(_device, std::move(answered));
-    _players.Save();
-    replies.front() = ProfileUpdate(before, teamBefore);
-    return replies;
 }
 
 bool Batch::IsFromHisDevice() {
@@ -78,17 +89,22 @@ Text Batch::Field(std::string_view name) const {
 std::string Batch::DigestOf(const Json& request) { return ToHex(Md5(request.ToText())); }
 
 /// The answer to a request. The game sends it again when the answer got lost; then it gets the same answer,
-/// and nothing is done.
-const Batch::Answers::value_type& Batch::AnswerOnce(const Json& request) {
+/// and nothing is done. What has changed nobody can be done again, so that answer is not kept.
+const Json& Batch::AnswerOnce(const Json& request) {
     const auto [answer, isNew] = _answers.try_emplace(DigestOf(request));
-    if (isNew) answer->second = Do(Json::Parse(request.ToText()).value_or(Json()));
     _wantsProfile |= !isNew;
-    return *answer;
+    if (!isNew) return answer->second;
+    const Players before = _players;
+    Json replies = Do(Json::Parse(request.ToText()).value_or(Json()), before);
+    if (!_players.IsLike(before))
+        _news.push_back({answer->first, replies});
+    else if (std::exchange(_bytesRead, _bytesRead + replies.Write().size()) > MostBytesRead)
+        replies = Json::List{ErrorItem(RequestRefused, "this is too much to ask at once")};
+    return answer->second = std::move(replies);
 }
 
-Json Batch::Do(const Json& request) {
+Json Batch::Do(const Json& request, const Players& before) {
     const Text name = request["method"].ToText();
-    const Players before = _players;
     Json error;
     try {
         return Call(name, request["params"].Items());
@@ -146,13 +162,13 @@ Json Batch::TeamRecord() {
     return team ? WriteRecord(*team) : Json();
 }
 
-Json Batch::ProfileUpdate(const Json& before, const Json& teamBefore) {
-    Json changes = _wantsProfile ? Sender().Profile() : Sender().ChangesSince(before);
+Json Batch::ProfileUpdate() {
+    Json changes = _wantsProfile ? Sender().Profile() : Sender().ChangesSince(_before);
     changes.Set("ServerTime", Time::UtcMilliseconds());
     // In a new season the player has other medals.
     if (_wantsProfile || changes.Contains(Seasons::ProfileKey))
         changes.Set("SeasonTime", Season::At(Now()).Times());
-    if (_wantsProfile || TeamRecord() != teamBefore)
+    if (_wantsProfile || TeamRecord() != _teamBefore)
         changes.Set("Team", TeamView(_players, Sender().Id()).Own());
     return ReplyItem("UpdateProfile", std::move(changes));
 }

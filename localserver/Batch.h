@@ -2,36 +2,48 @@
 
 #include "localserver/Requests.h"
 
-/// The requests that a device sends together, and their answers.
+/// The requests that a device sends together, and their answers. There can be many after a long time without
+/// a connection. So they are done in turns, and others have theirs in between.
 class Batch {
 public:
     /// The form has the other values that came with them.
-    Batch(const std::string& folder, engine::Text userId, engine::Text device, const Requests::Form& form)
-        : _players(folder), _userId(std::move(userId)), _device(std::move(device)), _form(form) {}
+    Batch(const std::string& folder, engine::Text userId, engine::Text device, Requests::Form form,
+          engine::Json::List requests)
+        : _players(folder),
+          _userId(std::move(userId)),
+          _device(std::move(device)),
+          _form(std::move(form)),
+          _requests(std::move(requests)) {}
 
-    /// Carries out the requests, and answers with the changes.
-    engine::Json Answer(const engine::Json::List& requests);
+    /// Carries out the next requests. Answers with the changes once all are done, and with none before.
+    std::optional<engine::Json> GoOn();
 
 private:
-    using Answers = std::unordered_map<std::string, engine::Json>;
-
     Player& Sender() { return _players.Open(_userId, _device); }
     /// Whether the batch comes from the device that it names, and this is one of the sender's.
     bool IsFromHisDevice();
     engine::Text Field(std::string_view name) const;
+    void Begin();
     static std::string DigestOf(const engine::Json& request);
-    const Answers::value_type& AnswerOnce(const engine::Json& request);
-    engine::Json Do(const engine::Json& request);
+    const engine::Json& AnswerOnce(const engine::Json& request);
+    engine::Json Do(const engine::Json& request, const Players& before);
     engine::Json Call(const engine::Text& name, engine::Json::List values);
     /// The sender's team as it is stored; null when he has none.
     engine::Json TeamRecord();
-    /// What has changed since then.
-    engine::Json ProfileUpdate(const engine::Json& before, const engine::Json& teamBefore);
+    /// What has changed since the batch began.
+    engine::Json ProfileUpdate();
 
     Players _players;
     engine::Text _userId, _device;
-    const Requests::Form& _form;
-    /// Keys are the digests of the requests.
-    Answers _answers;
+    Requests::Form _form;
+    engine::Json::List _requests;
+    size_t _done = 0;  // so many of them
+    engine::Json::List _replies;
+    engine::Json _before, _teamBefore;
+    /// The answers to earlier requests and those of this turn. Keys are the digests of the requests.
+    std::unordered_map<std::string, engine::Json> _answers;
+    /// Those of this turn that the player's record has to keep.
+    engine::Json::Object _news;
     bool _wantsProfile = false;
+    size_t _bytesRead = 0;
 };

@@ -9,6 +9,17 @@
 
 using namespace engine;
 
+namespace {
+
+HttpServer::Answer Continue(const std::shared_ptr<Batch>& batch) {
+    const auto answer = batch->GoOn();
+    if (!answer) return {.goOn = [batch] { return Continue(batch); }};
+    const Json reply = Json::Object{{"jsonrpc", "2.0"}, {"method", "HandleResponse"}, {"params", *answer}};
+    return {DESEncryption::Encrypt(reply.Write(), EmbeddedConfig::Http())};
+}
+
+}  // namespace
+
 bool GameServer::Serves(const HttpServer::Request& request) {
     const auto isBelow = [&](std::string_view path) { return request.path.starts_with(path); };
     return isBelow(Path) || isBelow(TestShop::Path) || isBelow(TestCinema::Path) ||
@@ -25,8 +36,6 @@ HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) const 
     const auto envelope = Json::Parse(DESEncryption::Decrypt(data->second, EmbeddedConfig::Http()));
     if (!envelope) return {"no requests", 400};
     const Json& params = (*envelope)["params"];
-    Batch batch(_folder, params[1].ToText(), params[2].ToText(), request.fields);
-    const Json reply = Json::Object{
-        {"jsonrpc", "2.0"}, {"method", "HandleResponse"}, {"params", batch.Answer(params[0].Items())}};
-    return {DESEncryption::Encrypt(reply.Write(), EmbeddedConfig::Http())};
+    return Continue(std::make_shared<Batch>(_folder, params[1].ToText(), params[2].ToText(), request.fields,
+                                            params[0].Items()));
 }

@@ -4,7 +4,9 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
+struct MHD_Connection;
 struct MHD_Daemon;
 
 struct HttpServerOptions {
@@ -14,9 +16,11 @@ struct HttpServerOptions {
     int maxPerAddress = 32;
     /// Seconds after which a connection on which nothing happens is closed.
     int patience = 15;
+    /// Seconds in which a request has to arrive completely. The game waits no longer for its answer.
+    int longestArrival = 30;
 };
 
-/// Answers HTTP requests.
+/// Answers HTTP requests. Work that takes long is done in turns, so that nobody waits for somebody else's.
 class HttpServer {
 public:
     struct Request {
@@ -35,12 +39,15 @@ public:
         /// The path of a file that is sent instead of `body`. A client that has its beginning can ask for the
         /// rest.
         std::string file = {};
+        /// Set while there is no answer yet: does the next part of the work on it.
+        std::function<Answer()> goOn = {};
     };
     using Handler = std::function<Answer(const Request&)>;
 
     /// A port that is taken is an error. 0 means any free port.
     HttpServer(int port, Handler handler, const HttpServerOptions& options = {});
     HttpServer(const HttpServer&) = delete;
+    ~HttpServer();
 
     int Port() const;
     /// Handles requests for so many seconds. It returns earlier when something has arrived, also at one of
@@ -48,10 +55,21 @@ public:
     void Serve(float seconds, std::initializer_list<int> otherSockets = {});
 
 private:
+    struct Callbacks;
+    struct Incoming;
     struct Stop {
         void operator()(MHD_Daemon* daemon) const;
     };
 
+    void CloseLateOnes();
+    void Queue(Incoming& incoming);
+    void WorkOnAnswers();
+
     Handler _handler;
+    int _longestArrival;
+    /// The connections that have sent no complete request yet, and since when the server waits for it.
+    std::map<MHD_Connection*, double> _arriving;
+    /// The requests that have arrived and wait for their answers.
+    std::vector<Incoming*> _waiting;
     std::unique_ptr<MHD_Daemon, Stop> _daemon;
 };

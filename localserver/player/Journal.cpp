@@ -3,6 +3,7 @@
 #include <future>
 #include <vector>
 
+#include "engine/core/Log.h"
 #include "engine/data/Json.h"
 #include "engine/system/Files.h"
 
@@ -36,11 +37,18 @@ void Journal::Write(const std::string& folder, const Changes& changes) {
 }
 
 void Journal::Finish(const std::string& folder) {
-    const auto text = Files::Read(FileIn(folder));
+    const std::string path = FileIn(folder);
+    const auto text = Files::Read(path);
     if (!text) return;
-    const Json journal = Json::ParseObject(*text, FileIn(folder));
     Changes changes;
-    for (const auto& [path, content] : journal.Members()) changes[path] = content.ToText();
+    const auto read = [&] {
+        const Json journal = Json::ParseObject(*text, path);
+        for (const auto& [file, content] : journal.Members()) changes[file] = content.ToText();
+    };
+    if (!Contain(read)) {
+        Log::Error("the players' files stay as they are, and " + path + ".damaged keeps the rest");
+        return Files::Rename(path, path + ".damaged");
+    }
     Apply(folder, changes);
-    Files::Delete(FileIn(folder));
+    Files::Delete(path);
 }

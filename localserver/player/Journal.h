@@ -12,6 +12,7 @@ public:
     using Changes = std::map<std::string, engine::Text>;
 
     static void Write(const std::string& folder, const Changes& changes);
-    /// Finishes what was begun when the server ended. Whoever reads the files calls it before.
+    /// Finishes what was begun when the server ended. Whoever reads the files calls it before. A journal that
+    /// is damaged is set aside: each file is whole, with the change or without.
     static void Finish(const std::string& folder);
 };

@@ -32,8 +32,9 @@ Json ForTheGame(const Json::Member& value) {
     return isRecord && !IsObject(value.name) ? Json(value.value.Write()) : value.value;
 }
 
-/// One would be enough if every device could always store that it has an answer, but its disk may be full.
-constexpr size_t RememberedBatches = 20;
+/// Those to the last batch would be enough if every device could always store that it has an answer, but its
+/// disk may be full.
+constexpr size_t RememberedAnswers = 100;
 
 /// A device's clock may be fast by so many milliseconds.
 constexpr double Tolerance = 60'000;
@@ -295,13 +296,25 @@ std::unordered_map<std::string, Json> Player::LastAnswers(std::string_view devic
     return answers;
 }
 
-void Player::Remember(std::string_view device, Json batch) {
+void Player::Remember(std::string_view device, Json::Object answers, size_t batchSize) {
+    if (answers.empty()) return;
     Json answered = *_answered;
-    Json::List batches = answered[device].Items();
-    if (batches.size() == RememberedBatches) batches.erase(batches.begin());
-    batches.push_back(std::move(batch));
-    answered.Set(device, std::move(batches));
+    Json::List parts = answered[device].Items();
+    parts.emplace_back(std::move(answers));
+    size_t count = 0;
+    for (const Json& part : parts) count += part.Size();
+    const size_t needed = std::max(batchSize, RememberedAnswers);
+    for (; count - parts.front().Size() >= needed; parts.erase(parts.begin())) count -= parts.front().Size();
+    answered.Set(device, std::move(parts));
     _answered = std::make_shared<Json>(std::move(answered));
+}
+
+bool Player::IsLike(const Player& other) const {
+    const auto all = [](const Player& player) {
+        return std::tie(player._profile, player._devices, player._secrets, player._receipts,
+                        player._reporters, player._paidFilms);
+    };
+    return all(*this) == all(other);
 }
 
 std::string Player::Write() const {

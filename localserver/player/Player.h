@@ -161,9 +161,13 @@ public:
     bool TakeReport(int reporterId);
 
     // A device sends a request again until it has an answer. Since its next batches show which answers it
-    // has, only those to the last batches have to be stored.
+    // has, only the last ones have to be stored.
     std::unordered_map<std::string, engine::Json> LastAnswers(std::string_view device) const;
-    void Remember(std::string_view device, engine::Json batch);
+    /// Adds answers to requests of a batch. As many as that has are kept.
+    void Remember(std::string_view device, engine::Json::Object answers, size_t batchSize);
+
+    /// Whether both have the same, whenever he got it.
+    bool IsLike(const Player& other) const;
 
     /// What is in his file.
     std::string Write() const;
@@ -184,7 +188,7 @@ private:
     engine::Json _receipts;   // the ids of their orders
     engine::Json _reporters;  // the ids of players who have reported him
     int _paidFilms = 0;
-    /// A list of batches with their answers for each device. Copies of the player share it, since it can be
-    /// long.
+    /// A list of answers for each device, in the parts in which they were added. Copies of the player share
+    /// it, since it can be long.
     std::shared_ptr<const engine::Json> _answered;
 };

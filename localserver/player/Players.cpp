@@ -220,6 +220,22 @@ TextMessage Players::Notice(int memberId, TEAM_OPERATION deed, const Json::List&
 
 Text Players::SystemConversation(const Player& player) { return Conversations::OfPlayer(player.Id()); }
 
+bool Players::IsLike(const Players& copy) const {
+    const auto isSamePlayer = [&](const auto& open) {
+        const auto former = copy._open.find(open.first);
+        if (former != copy._open.end()) return open.second.IsLike(former->second);
+        return open.second.IsLike(Player(_folder, open.first));
+    };
+    const auto isSameTeam = [&](const auto& open) {
+        const auto former = copy._openTeams.find(open.first);
+        const Team* team =
+            former != copy._openTeams.end() ? &former->second : TeamList::Of(_folder).Find(open.first);
+        return team && WriteRecord(*team) == WriteRecord(open.second);
+    };
+    return _letters.size() == copy._letters.size() && std::ranges::all_of(_open, isSamePlayer) &&
+           std::ranges::all_of(_openTeams, isSameTeam);
+}
+
 /// Compares all players with their files at the same time, since both are long.
 Journal::Changes Players::ChangedPlayers() const {
     std::map<std::string, std::future<Text>> contents;

@@ -69,6 +69,8 @@ public:
     static engine::Text SystemConversation(const Player& player);
 
     void Save();
+    /// Whether nobody was changed or told anything since this copy of the object was made.
+    bool IsLike(const Players& copy) const;
 
 private:
     struct Letter {

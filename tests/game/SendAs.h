@@ -10,7 +10,7 @@ inline engine::Json SendAs(const std::string& playersFolder, const char* user, c
     static double time = 0;  // else the server would take a second request for the first one
     values.emplace_back(time += 1000);
     const engine::Json sent = engine::Json::Object{{"method", request}, {"params", std::move(values)}};
-    return Batch(playersFolder, user, device, form).Answer({sent.Write()});
+    return *Batch(playersFolder, user, device, form, {sent.Write()}).GoOn();
 }
 
 /// The server's last word: the name of a reply, or the code of an error.

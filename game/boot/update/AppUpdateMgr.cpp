@@ -139,17 +139,22 @@ Routine AppUpdateMgr::LoadBundles() {
     OnAllBundleLoaded.InvokeContained();
 }
 
+/// Loads the bundles and checks them meanwhile. Damaged ones are repaired from the installation, and all are
+/// loaded again; those that it lacks come with the next update.
 Routine AppUpdateMgr::TryToLoadBundles() {
     if (!Contain([] { ABManager::Initialize(); })) co_return;
-    co_await RepairAssets();
+    const auto damaged = std::make_shared<std::vector<BundleManifest::BundleBuild>>();
+    const auto check = Job::Run(
+        [damaged, bundles = *ABManager::Manifest()] { *damaged = AssetStore::FindDamaged(bundles); });
     co_await ABManager::LoadAllBundles();
-}
-
-/// Repairs damaged assets from the installation. Those that it lacks come with the next update.
-Routine AppUpdateMgr::RepairAssets() {
+    co_await check;
+    if (damaged->empty()) co_return;
     const auto lost = std::make_shared<std::set<Text>>();
-    co_await Job::Run([lost, bundles = *ABManager::Manifest()] { *lost = AssetStore::Repair(bundles); });
+    co_await Job::Run([=] { *lost = AssetStore::Repair(*damaged); });
     _distrustedFiles.merge(*lost);
+    co_await ABManager::Unload();
+    ABManager::Initialize();
+    co_await ABManager::LoadAllBundles();
 }
 
 /// Stops the start: an incomplete set of assets would not work together. The next start copies the installed

@@ -93,7 +93,6 @@ private:
     static void ReadOldBuild();
     engine::Routine CopyInstalledAssets();
     engine::Routine TryToLoadBundles();
-    engine::Routine RepairAssets();
     engine::Routine StopWithoutAssets();
     engine::Routine Ask(engine::Text request, engine::Text address, std::string body, engine::Json* reply);
     engine::Routine OfferVersion(engine::Json reply);

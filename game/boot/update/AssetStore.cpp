@@ -48,6 +48,11 @@ Text KnownSha1(std::string_view bundleName) {
     return build ? ToUpper(build->Sha1) : "";
 }
 
+bool IsWhole(const std::string& folder, const BundleManifest::BundleBuild& bundle) {
+    const Text file = PathUtils::PathCombine(folder, bundle.AssetBundleName);
+    return FileHashUtils::IsSame(FileHashUtils::SHA1File(file), bundle.Sha1);
+}
+
 std::string ReadFile(const std::string& path) {
     auto content = Files::Read(path);
     if (!content) throw Error(path + " cannot be read");
@@ -109,29 +114,25 @@ void AssetStore::CopyInstalled(const std::vector<Text>& paths) {
         Files::Write(InStore(path), ReadFile(Files::InstalledFolder() + "/assets/" + path));
 }
 
-std::set<Text> AssetStore::Repair(const BundleManifest& bundles) {
+std::vector<BundleManifest::BundleBuild> AssetStore::FindDamaged(const BundleManifest& bundles) {
+    std::vector<BundleManifest::BundleBuild> damaged;
+    std::ranges::copy_if(bundles.Builds, std::back_inserter(damaged), [](const auto& bundle) {
+        return !bundle.Sha1.IsEmpty() && !IsWhole(PlatformFolder(), bundle);
+    });
+    return damaged;
+}
+
+std::set<Text> AssetStore::Repair(const std::vector<BundleManifest::BundleBuild>& damaged) {
     const std::string platform = Common::Utility::GetPlatformName();
-    const std::string listPath = PathUtils::PathCombine(Files::TemporaryFolder(), "CheckedBundles");
-    const Json known = Json::Parse(Files::Read(listPath).value_or("")).value_or(nullptr);
-    Json checked = Json::Object();
     std::set<Text> lost;
-    for (const auto& bundle : bundles.Builds) {
+    for (const auto& bundle : damaged) {
+        Log::Warning("the bundle " + bundle.AssetBundleName + " is damaged");
         const std::string path = PathUtils::PathCombine(platform, bundle.AssetBundleName);
-        const auto isWhole = [&](const Text& file) {
-            return FileHashUtils::IsSame(FileHashUtils::SHA1File(file), bundle.Sha1);
-        };
-        const auto stamp = [&] { return ToUpper(bundle.Sha1) + " " + Files::Stamp(InStore(path)); };
-        if (bundle.Sha1.IsEmpty()) continue;
-        if (known[path].ToText() != stamp() && !isWhole(InStore(path))) {
-            Log::Warning("the bundle " + bundle.AssetBundleName + " is damaged");
-            if (isWhole(Files::InstalledFolder() + "/assets/" + path))
-                CopyInstalled({path});
-            else
-                lost.insert(KeyOf(path));
-        }
-        if (!lost.contains(KeyOf(path))) checked.Set(path, stamp());
+        if (IsWhole(Files::InstalledFolder() + "/assets/" + platform, bundle))
+            CopyInstalled({path});
+        else
+            lost.insert(KeyOf(path));
     }
-    if (checked != known) Files::Write(listPath, checked.Write());
     return lost;
 }
 

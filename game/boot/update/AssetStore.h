@@ -37,10 +37,11 @@ public:
     static bool HasAll(const std::vector<engine::Text>& paths);
     static void Clear();
     static void CopyInstalled(const std::vector<engine::Text>& paths);
+    /// The bundles whose files are missing or have other digests than the list says. It reads all of them.
+    static std::vector<BundleManifest::BundleBuild> FindDamaged(const BundleManifest& bundles);
     /// Replaces damaged bundles by those of the installation, if these are the same. Returns the keys of the
-    /// others, which only the update service has. Bundles that did not change since the last time are not
-    /// checked again.
-    static std::set<engine::Text> Repair(const BundleManifest& bundles);
+    /// others, which only the update service has.
+    static std::set<engine::Text> Repair(const std::vector<BundleManifest::BundleBuild>& damaged);
 
     static bool IsArchive(std::string_view name) { return name.starts_with("Compressed"); }
     static std::vector<std::string> Archives();

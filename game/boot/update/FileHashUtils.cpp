@@ -3,13 +3,13 @@
 #include "engine/data/Texts.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
-#include "engine/system/Files.h"
+#include "engine/system/SharedBytes.h"
 
 using namespace engine;
 
 Text FileHashUtils::HashFile(const Text& fileName, HashMethod hashMethod) {
-    const auto data = Files::Read(fileName);
-    return data ? HashData(*data, hashMethod) : "";
+    const auto data = SharedBytes::OfFile(fileName);
+    return data ? HashData(data->View(), hashMethod) : "";
 }
 
 Text FileHashUtils::HashData(std::string_view data, HashMethod hashMethod) {

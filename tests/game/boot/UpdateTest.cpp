@@ -2,6 +2,7 @@
 #include <zip.h>
 
 #include <chrono>
+#include <filesystem>
 #include <thread>
 
 #include "engine/Engine.h"
@@ -258,9 +259,12 @@ TEST_F(UpdateTest, DamagedBundlesAreRepaired) {
     ASSERT_TRUE(Start());
     std::string damaged = Old.at("Linux_audio");
     damaged.back() ^= 1;
+    const auto time = std::filesystem::last_write_time(Path("Linux_audio"));
     Files::Write(Path("Linux_audio"), damaged);
+    std::filesystem::last_write_time(Path("Linux_audio"), time);  // as when a disk loses a bit
     ASSERT_TRUE(Start());
     EXPECT_EQ(OnDisk(), Old) << "the installation has it";
+    EXPECT_EQ(Loaded("audio"), "old");
 
     for (const auto& [key, content] : New) Files::Write(Path(key), content);
     damaged = New.at("Linux_audio");
@@ -268,7 +272,8 @@ TEST_F(UpdateTest, DamagedBundlesAreRepaired) {
     Files::Write(Path("Linux_audio"), damaged);
     for (int start = 1; start <= 2; ++start) {
         ASSERT_TRUE(Start());
-        EXPECT_THAT(AssetStore::Repair(*ABManager::Manifest()), ElementsAre("Linux_audio"))
+        EXPECT_THAT(AssetStore::Repair(AssetStore::FindDamaged(*ABManager::Manifest())),
+                    ElementsAre("Linux_audio"))
             << "the update service has to send it anew";
     }
 }
@@ -311,7 +316,7 @@ TEST_F(UpdateTest, UpdatesTheAssets) {
     EXPECT_THAT(events, ElementsAre("loaded", testing::EndsWith("B"), "downloaded", "installed", "loaded"));
     EXPECT_THAT(service.asked, Contains("/Linux_Linux from 9"));
     EXPECT_THAT(service.asked, Contains("/Linux_audio").Times(3));
-    EXPECT_THAT(Files::List(Files::TemporaryFolder()), ElementsAre("CheckedBundles"));
+    EXPECT_THAT(Files::List(Files::TemporaryFolder()), IsEmpty());
 
     ASSERT_TRUE(Start());
     EXPECT_EQ(OnDisk(), New);

@@ -148,12 +148,11 @@ TEST_F(TreasureTest, WhatHeCannotUseBecomesGoldAndDiamonds) {
 
 TEST_F(TreasureTest, BothSidesDrawTheSameChests) {
     BattleChestProfile& device = ProfileMgr::BattleChestProfile();
-    const Requests::Form form;
     int time = 0;
     const auto ask = [&](const char* name, Json::List values) {
         values.emplace_back(time += 60'000);
         const Json request = Json::Object{{"method", name}, {"params", std::move(values)}};
-        return Batch(folders.root + "/players", "ana", "phone", form).Answer({request.Write()})[0]["params"];
+        return (*Batch(folders.root + "/players", "ana", "phone", {}, {request.Write()}).GoOn())[0]["params"];
     };
     ProfileImport::ImportData(ask("Login", {}));
     Player rich(folders.root + "/players", "ana");

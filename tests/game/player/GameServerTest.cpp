@@ -8,6 +8,7 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Regex.h"
 #include "engine/data/Texts.h"
+#include "engine/net/HttpRequest.h"
 #include "engine/scene/Time.h"
 #include "game/activities/CommonPayActivityProfile.h"
 #include "game/activities/GM_ColSatoProfile.h"
@@ -47,6 +48,7 @@
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -76,17 +78,22 @@ struct GameServerTest : testing::Test {
         values.emplace_back(time);
         return Json(Json::Object{{"method", name}, {"params", std::move(values)}}).Write();
     }
+    static Text Envelope(const Json::List& requests, const char* player, const char* device) {
+        const Json envelope = Json::Object{{"params", Json::List{requests, player, device}}};
+        return DESEncryption::Encrypt(envelope.Write(), EmbeddedConfig::Http());
+    }
+    static Json Replies(const std::string& body) {
+        return (*Json::Parse(DESEncryption::Decrypt(body, EmbeddedConfig::Http())))["params"];
+    }
     /// Sends requests, and returns the replies.
     Json Send(const Json::List& requests, const char* device = "phone") {
-        const Json envelope = Json::Object{{"params", Json::List{requests, "ana", device}}};
-        const Text data = DESEncryption::Encrypt(envelope.Write(), EmbeddedConfig::Http());
+        const Text data = Envelope(requests, "ana", device);
         HttpServer::Request request{.fields = {{"RPCData", data}}};
         if (!secret.IsNone()) {
             request.fields["signature"] = DeviceSignature::OfBatch(secret, data);
             request.fields["secret"] = DESEncryption::Encrypt(secret, EmbeddedConfig::Http());
         }
-        const auto answer = server.Handle(request);
-        return (*Json::Parse(DESEncryption::Decrypt(answer.body, EmbeddedConfig::Http())))["params"];
+        return Replies(server.Handle(request).body);
     }
     Json Profile() { return Send({Request("UpdateUserProfile", {})})[0]["params"]; }
 };
@@ -102,6 +109,49 @@ TEST_F(GameServerTest, ARepeatedRequestIsKnownHoweverManyWait) {
     for (int i = 0; i < 3; ++i) {
         waiting.push_back(Request("CompleteTutorialStage", {"LearnFight"}));
         EXPECT_EQ(Send(waiting)[0]["params"]["Gold"], once["Gold"]) << "the answer has all that got lost";
+    }
+}
+
+TEST_F(GameServerTest, ALongBatchLetsOthersPassAndIsDoneOnce) {
+    HttpServer http{0, [this](const HttpServer::Request& request) { return server.Handle(request); }};
+    const auto post = [&](const Json::List& requests, const char* player) {
+        return HttpRequest::PostForm("http://127.0.0.1:" + std::to_string(http.Port()),
+                                     {{"RPCData", Envelope(requests, player, "phone")}}, 0);
+    };
+    const auto answer = [&](const Ref<HttpRequest>& request) {
+        while (!request->IsDone()) http.Serve(0.01f);
+        return Replies(request->Body());
+    };
+    const Json::List login{Request("Login", {})};
+    Json::List many;
+    for (int i = 0; i < 50; ++i) many.push_back(Request("GetTopPlayersLeaderboard", {}));
+    many.push_back(Request("GoldExchange", {"1", ""}));
+    Time::FollowDevice();  // so that work takes time
+    const Json gold = Send(login)[0]["params"]["Gold"];
+    const std::string file = folders.root + "/players/ana.json";
+    const size_t size = Files::Read(file)->size();
+    const auto first = post(many, "ana"), again = post(many, "ana");
+    http.Serve(1);
+    EXPECT_EQ(answer(post(login, "ben"))[0]["method"], "UpdateProfile");
+    EXPECT_FALSE(first->IsDone() || again->IsDone());
+    for (const auto& request : {first, again}) {
+        const Json replies = answer(request);
+        EXPECT_EQ(replies[0]["params"]["Gold"].Number(), *gold.Number() + 1000);
+        EXPECT_EQ(replies[1]["method"], "UpdateTopPlayersLeaderboardResult");
+        EXPECT_EQ(replies[50]["method"], "ProcessError") << "nobody reads that much at once";
+    }
+    EXPECT_LT(Files::Read(file)->size(), size + 1000);
+}
+
+TEST_F(GameServerTest, ADamagedJournalLocksNobodyOut) {
+    const Json before = Profile()["Gold"];
+    const std::string journal = folders.root + "/players/changes.journal";
+    for (const char* damaged : {"", "{\"ana.json\": \"{}", "[]"}) {
+        Files::Write(journal, damaged);
+        EXPECT_EQ(Profile()["Gold"], before);
+        EXPECT_EQ(Files::Read(journal + ".damaged"), damaged);
+        EXPECT_THAT(faults, Contains(HasSubstr("changes.journal")));
+        faults.clear();
     }
 }
 

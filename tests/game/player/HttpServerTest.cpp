@@ -16,7 +16,7 @@ struct HttpServerTest : testing::Test {
                       [](const HttpServer::Request& request) {
                           return HttpServer::Answer{std::to_string(request.body.size())};
                       },
-                      {.maxPerAddress = 2, .patience = 1}};
+                      {.maxPerAddress = 2, .patience = 1, .longestArrival = 3}};
 
     /// The server's answer; absent when it has closed the connection.
     Text Post(const std::string& body) {
@@ -27,18 +27,22 @@ struct HttpServerTest : testing::Test {
         }
         return request->ErrorText().IsNone() ? Text(request->Body()) : Text();
     }
+    /// Opens all connections that an address may have, and says no more than this now and then. Returns when
+    /// somebody else gets an answer.
+    void TakeAllPlaces(const char* words) {
+        std::vector<Ref<TcpConnection>> slow;
+        for (int i = 0; i < 2; ++i) slow.push_back(TcpConnection::Open("127.0.0.1", server.Port()));
+        server.Serve(0.01f);
+        EXPECT_TRUE(Post("hello").IsNone());
+        while (Post("hello").IsNone())
+            for (const auto& connection : slow) connection->Write(words);
+    }
 };
 
 }  // namespace
 
-TEST_F(HttpServerTest, WhoeverSaysNothingMakesRoom) {
-    std::vector<Ref<TcpConnection>> silent;
-    for (int i = 0; i < 2; ++i) silent.push_back(TcpConnection::Open("127.0.0.1", server.Port()));
-    server.Serve(0.01f);
-    EXPECT_TRUE(Post("hello").IsNone()) << "his address has enough connections";
-    while (Post("hello").IsNone()) {
-    }
-}
+TEST_F(HttpServerTest, WhoeverSaysNothingMakesRoom) { TakeAllPlaces(""); }
+TEST_F(HttpServerTest, WhoeverSaysTooLittleMakesRoom) { TakeAllPlaces("G"); }
 
 TEST_F(HttpServerTest, NobodyFillsTheMemory) {
     EXPECT_EQ(Post(std::string(1'000'000, ' ')), "1000000");

@@ -4,6 +4,7 @@
 
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
+#include "engine/data/Texts.h"
 #include "game/player/TimeManager.h"
 #include "localserver/player/Players.h"
 #include "tests/game/TestFolders.h"
@@ -49,13 +50,17 @@ struct LocalServerTest : testing::Test {
 std::string Rich() {
     const Text week =
         TimeManager::GetWeekFirstDay(DateTime::FromUnix(std::time(nullptr) * 1000)).ToText("yyyy-MM-dd");
-    return R"({"Weapon": {"discount": {"week": ")" + week.Str() + R"(", "dtf": "t1", "dc": "C2", "dm": "M2"}},
+    const std::string profile =
+        R"({"Weapon": {"discount": {"week": "WEEK", "dtf": "t1", "dc": "C2", "dm": "M2"}},
+    "MarketCurID": NOW, "MarketCurList": {"Missile-M5": {"stock": 2, "amout": 40, "costType": "diamond", "cost": 9}},
+    "BlueprintGift": {"sTime": NOW, "dTime": 99999, "bpGift": [{"plane": "C01", "bp": 12, "zs": 30}]},
     "id": 7, "Exp": 60, "Gold": 9000, "Diamond": 900, "OwnerPlanes": ["C01"],
     "Blueprint": {"C01": 10}, "RawMat": {"A1": 30, "T1": 9}, "Parts": {"Level": 5, "P1": 9, "P3": 9},
     "SpareEquipment": ["E_1_1_1_0"], "RndBonusPkg": {"last": 4000000000, "bonus": {"a2": 1}},
     "BattleChest": {"slots": {"s1": {"st": 1, "lg": 1, "q": 99, "sn": 60}, "s2": {"st": 1, "lg": 1, "q": 99, "sn": 60}}},
     "MapStatus": {"boss": [1], "killedBoss": [1], "box": {"b1": {"box": 99, "lg": 1}},
                   "pos": {"b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 1000}}}})";
+    return Replace(Replace(profile, "WEEK", week), "NOW", std::to_string(std::time(nullptr))).Str();
 }
 
 }  // namespace
@@ -96,10 +101,17 @@ TEST_F(LocalServerTest, AWonBattleOutlivesTheGame) {
 }
 
 TEST_F(LocalServerTest, WhateverHeAskedWhenTheGameWasKilledIsDoneOnce) {
-    // These requests have an effect on the device first, and are kept there until the server has answered.
-    const std::vector<std::string> kept{
-        "ReceiveRndBonusPackage:a2", "UpgradePlaneLevel:C01",          "UpgradeTech:C01:1",
-        "PurchaseWeaponV2:M5",       "InstallEquipment:C01:E_1_1_1_0", "PurchasePlane:C02:1:"};
+    // The player already has on the device what these bring him, and they are kept there until the server has
+    // answered.
+    const std::vector<std::string> kept{"ReceiveRndBonusPackage:a2",
+                                        "UpgradePlaneLevel:C01",
+                                        "UpgradeTech:C01:1",
+                                        "PurchaseWeaponV2:M5",
+                                        "InstallEquipment:C01:E_1_1_1_0",
+                                        "PurchasePlane:C02:1:",
+                                        "MarketPurchase:Missile-M5",
+                                        "GoldExchange:1:",
+                                        "PurchaseBlueprintGift:0"};
     const std::vector<std::string> answered{"OpenBattleChest:s1:false",    "UnlockBattleChest:s2",
                                             "PurchaseBattleChestSlot:s5",  "ReceiveMapExtraBox:b1",
                                             "CollectResource:b1:1:0:gold", "PurchasePremium:3",
