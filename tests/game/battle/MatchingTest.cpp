@@ -18,7 +18,9 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/social/TeamProfile.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "localserver/battle/Reputation.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TablesFixture.h"
@@ -96,7 +98,17 @@ TEST_F(MatchingTest, ThoseWithMoreMedalsSearchFurther) {
         search(GameMode::PHOTON_VER_2V2, 2000, ActMode::B_2v2),
         ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 1 AND C7 = 2 AND C4 != 0 AND C8 <= 120 AND C9 >= 120"));
     EXPECT_THAT(search(GameMode::ColSato, 2000), ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 311 AND C2 = 7"));
-    EXPECT_THAT(search(GameMode::CLG_SDW, 2000), ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 315"));
+    EXPECT_THAT(search(GameMode::CLG_SDW, 2000), ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 315 AND C7 = 2"));
+}
+
+TEST_F(MatchingTest, ThePlayerBringsTheNameOfHisTeam) {
+    EXPECT_TRUE(GameSetupParam(GameMode::PHOTON_VER_1V1).TeamName.IsNone());
+    UserProfile::Inst()->TeamId = 5;
+    ProfileMgr::TeamProfile().TeamName = "Wild Geese";
+    ProfileMgr::TeamProfile().TeamAvatar = "37";
+    const GameSetupParam player(GameMode::PHOTON_VER_1V1);
+    EXPECT_EQ(player.TeamName, "Wild Geese");
+    EXPECT_EQ(player.TeamAvatar, "37");
 }
 
 /// This must hold for strong and weak players.
