@@ -66,7 +66,7 @@ void GameRoomMgr::Reset() {
     RoomName = "";
     IsFriendlyBattle = IsInvitational = false;
     BeforStartGameCountDown = -1;
-    NeedReloadTerrainScene = false;
+    IsRematch = NeedReloadTerrainScene = false;
     _players.clear();
     UnitActorNrMgr.Reset();
 }

@@ -170,6 +170,8 @@ TEST_F(MatchingTest, ReputationComesBackStepByStep) {
 }
 
 TEST_F(VersusTest, PlayersTakeTheirPlaces) {
+    GameRoomMgr::Inst()->Rematch();
+    GameRoomMgr::Inst()->Reset();
     auto* page = PageMgr::ShowBasePage<PopPage_Versus>(GameMode::PHOTON_VER_2V2);
     EXPECT_THAT(Shown(page->Enemy), ElementsAre(0, 0));
     EXPECT_TRUE(page->Friend.GetItem(0)->Visible) << "himself, before his room knows him";
@@ -182,6 +184,7 @@ TEST_F(VersusTest, PlayersTakeTheirPlaces) {
     EXPECT_THAT(Shown(page->Enemy), ElementsAre(2, 3));
     GameRoomMgr::Inst()->OnLeaveGameBeforStart(2);
     EXPECT_THAT(Shown(page->Enemy), ElementsAre(0, 3));
+    EXPECT_FALSE(page->Enemy.GetItem(0)->Visible) << "only a rematch shows who has left";
     Join(5, Camp::Red);
     EXPECT_THAT(Shown(page->Enemy), ElementsAre(5, 3));
 }
