@@ -205,6 +205,27 @@ TEST_F(VersusTest, TheBattleWaitsForTheCountDown) {
     EXPECT_TRUE(GameRoomMgr::Inst()->CanLoadBattlefield);
 }
 
+TEST_F(VersusTest, WhoseRivalsHaveLeftFightsOthersOnlyIfHeWantsTo) {
+    const auto room = RemoteRoom::Enter(GameMode::PHOTON_VER_1V1);
+    GameRoomMgr::Inst()->Rematch();
+    PageMgr::ShowPopPage("PopPage_Versus");
+    for (const uint8_t isReady : {1, 0}) {
+        EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage"));
+        const auto me = Make<PlayerGameData>();
+        me->ActorNr = 1;
+        me->UserId = Identifys::PublicId();
+        me->IsAgreeStart = isReady;
+        room->Tell(Photon::PlaneEventCode::UpdatePlayerGameState, std::vector{me});
+    }
+    Wait(1);
+    ASSERT_TRUE(PageMgr::IsPageActice("ConfirmPage"));
+    dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"))->OnTapRightBtn();
+    Wait(1);
+    ASSERT_EQ(room->raised.size(), 1u);
+    EXPECT_EQ(room->raised[0].code, Photon::PlaneEventCode::Rematch);
+    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_Versus"));
+}
+
 TEST_F(VersusTest, ALostConnectionIsTold) {
     PageMgr::ShowBasePage<PopPage_Versus>(GameMode::PHOTON_VER_1V1);
     EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage"));
