@@ -16,6 +16,8 @@ public:
 
 private:
     void OnEnabled() override;
+    void TellNews();
+    void OnNewsRead();
     static bool ShowLeagueChange();
     engine::Routine Show();
     void OnProfileChanged();

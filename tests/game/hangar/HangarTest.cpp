@@ -25,6 +25,7 @@
 #include "game/league/MedalRecordMgr.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/RegisterRewardProfile.h"
+#include "game/player/AwayNews.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
@@ -179,6 +180,25 @@ TEST_F(HangarTest, AChestOfTheLastTeamOpensAsSoonAsHeIsThere) {
     Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     Wait(1.5f);
     EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage")) << "it comes once";
+}
+
+TEST_F(HangarTest, WhatHasHappenedWithoutThePlayerIsToldOnce) {
+    AwayNews::Inst()->Items = {
+        {"MissedVictory", {}, {{"Medal", 5}}},
+        {"MissedDesertion", {}, {{"Medal", -11}, {"ReputationScore", -10}}},
+    };
+    requests.Take();
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"));
+    for (const char* changes : {"Medals: +5", "Medals: -11\nReputation: -10"}) {
+        Wait(1);
+        ASSERT_TRUE(dialog->Shown());
+        EXPECT_EQ(dialog->SubMessage, changes);
+        dialog->OnTapCenterBtn();
+    }
+    Wait(1);
+    EXPECT_FALSE(dialog->Shown());
+    EXPECT_THAT(requests.Take(), ElementsAre("ReadAwayNews", "ReadAwayNews"));
 }
 
 TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {
