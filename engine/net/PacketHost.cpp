@@ -2,6 +2,7 @@
 
 #include <enet/enet.h>
 #include <enet/time.h>
+#include <fcntl.h>
 
 #include "engine/core/Error.h"
 
@@ -29,6 +30,7 @@ PacketHost::PacketHost(const PacketOptions& options) : _patience(options.patienc
         throw Error("\"" + options.address + "\" is no IP address");
     _host = enet_host_create(listens ? &address : nullptr, options.maxConnections, Channels, 0, 0);
     if (!_host) throw Error("port " + std::to_string(options.port) + " cannot be opened for packets");
+    fcntl(_host->socket, F_SETFD, FD_CLOEXEC);  // or a program started from here keeps the port
     if (options.hasChecksums) _host->checksum = enet_crc32;
     _host->duplicatePeers = static_cast<size_t>(options.maxPerAddress);
     _host->maximumPacketSize = LongestPacket;

@@ -4,6 +4,7 @@
 #include "game/activities/pages/BattleActStageRwdBubble.h"
 #include "game/activities/pages/PopPage_BattleActInfo.h"
 #include "game/basemap/view/UGUIMapController.h"
+#include "game/chests/ChestWorkflows.h"
 #include "game/chests/ModeChestRewardCfgData.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
@@ -29,9 +30,7 @@ void EventPage::OnBringIn() {
     StartRoutine(CountDown());
 }
 
-void EventPage::OnFinishBringIn() {
-    if (!ShowWaitingReward()) RemindOfPlane();
-}
+void EventPage::OnFinishBringIn() { ShowWaitingReward(); }
 
 /// Refreshes the page every second, since the event may open or close while it is shown.
 Routine EventPage::CountDown() {
@@ -45,6 +44,7 @@ Routine EventPage::CountDown() {
                        : LanguageManager::GetValue(period == PeriodStatus::Active ? "EndsIn" : "Time2Begin",
                                                    TimeFormatter::FormatTime(timeTo));
         co_await RealSeconds(1);
+        RemindOfPlane();
     }
 }
 
@@ -58,7 +58,6 @@ void EventPage::Refresh() {
     ShowStages();
     ShowChest();
     ShowPlane();
-    if (IsFinishedBringIn() && !FindWaitingReward()) RemindOfPlane();
 }
 
 void EventPage::ShowStages() {
@@ -129,11 +128,13 @@ Text EventPage::UsablePlane() const {
     return ownsOne ? Text("") : stored;
 }
 
-/// Shows once where to choose a plane.
+/// Shows once where to choose a plane, when he has taken his rewards.
 void EventPage::RemindOfPlane() {
     const bool isMissing = NeededPlanes() != PlaneCategory::None && curChoosedPlane.IsEmpty();
-    if (State != CanFight || !isMissing || std::exchange(remindChoosePlane, true)) return;
-    CallLater({this, &EventPage::OnTapChoosePlane}, 0.5f);
+    const bool isReading =
+        !IsFinishedBringIn() || FindWaitingReward() || ChestWorkflows::IsInOpenChestPageProcess();
+    if (State == CanFight && isMissing && !isReading && !std::exchange(remindChoosePlane, true))
+        OnTapChoosePlane();
 }
 
 void EventPage::OnTapChoosePlane() {

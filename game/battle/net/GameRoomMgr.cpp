@@ -196,16 +196,17 @@ Routine GameRoomMgr::StartLoadBattlefield(RoomTable battle) {
     ReadBattle(battle);
     SaveLastRoom(MaxGameTime);
     StartGame();
-    co_await Until([this] { return CanLoadBattlefield; });
     const Text terrain = ToText(TerrainName);
+    const bool isOutdated = std::exchange(NeedReloadTerrainScene, false);
+    const bool isLoaded = Scenes::IsLoaded(terrain) && !isOutdated;
+    if (!isLoaded) RoomClient::Inst()->PauseEvents();  // units of the last battle must not hear them
+    co_await Until([this] { return CanLoadBattlefield; });
     Debugger::Log("StartLoadBattlefield : " + terrain);
     FinishLoadBattlefield = false;
-    const bool isOutdated = std::exchange(NeedReloadTerrainScene, false);
-    if (Scenes::IsLoaded(terrain) && !isOutdated) {
+    if (isLoaded) {
         FinishLoadBattlefield = true;
         PhotonClient::RaiseEvent(PlaneEventCode::ChangeSceneState, Yes);
     } else {
-        RoomClient::Inst()->PauseEvents();
         LoadingSceneUnloaded = false;
         Level3::SetNextLevel("Level4");
         Scenes::Load("Level3");

@@ -160,8 +160,13 @@ TEST_F(PaidEventsTest, ACupAsksForItsPlanesAndLastsForItsHours) {
     }
 
     SetServerTime(start.AddHours(1));
+    PageMgr::ShowPopPage("PopPage_ChestBalance");
     Load("B_2v2", run("2026-01-05", 2, 0));
-    Wait();
+    Wait(2);
+    EXPECT_FALSE(PageMgr::IsPageActice("PopPage_ChoosePlane")) << "while he sees what he has won";
+    PageMgr::Hide("PopPage_ChestBalance");
+    Wait(2);
+    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_ChoosePlane"));
     page->OnTapFight();
     EXPECT_TRUE(page->Shown()) << "without a plane";
     LocalUserProfile::Inst()->SetChoosePlane_CommonPayActivity(PlaneCategory::B, "B01");

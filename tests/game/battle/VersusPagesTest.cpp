@@ -8,6 +8,7 @@
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/BattlefieldMgr.h"
+#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/results/PopPage_GameOverVersus.h"
 #include "game/player/ProfileMgr.h"
@@ -136,6 +137,9 @@ TEST_F(VersusPagesTest, ARematchBeginsInTheSameRoom) {
     EXPECT_TRUE(GameRoomMgr::Inst()->IsWating());
     EXPECT_TRUE(room->IsInRoom());
     EXPECT_TRUE(PageMgr::IsAnyPageActive({"PopPage_Versus"}));
+    room->CallEvent(PlaneEventCode::StartLoadBattlefield, RoomTable{{CloudMsgKey::terrainName, uint8_t{1}}},
+                    0);
+    EXPECT_TRUE(room->IsPaused()) << "the planes of the last battle are still there";
 }
 
 TEST_F(VersusPagesTest, WhoeverLingersLeavesTheRoom) {
