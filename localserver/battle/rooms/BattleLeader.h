@@ -125,6 +125,7 @@ private:
 
     // The result
     void End();
+    bool WasLeftAtOnce() const;
     void WakeAbsent() const;
     void WishRematch(Fighter& fighter);
     void TryRematch();
