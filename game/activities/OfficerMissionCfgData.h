@@ -9,6 +9,10 @@
 
 /// A stage of an event in which an enemy officer is fought.
 struct OfficerMissionLevelData {
+    /// The pilot who stands in for a second player: the weakest there is, so that he takes no victory from
+    /// the first.
+    static constexpr int PartnerGrade = 4444;
+
     int level = 0;
     engine::Text limitPlaneCat = "";  // the PlaneCategory that the player must fly
     int collaborate = 0;              // whether two players fight together: any number but 0

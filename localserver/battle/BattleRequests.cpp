@@ -1,5 +1,7 @@
 #include "localserver/battle/BattleRequests.h"
 
+#include <algorithm>
+
 #include "engine/data/Format.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/DrGhostMissionCfgData.h"
@@ -7,16 +9,26 @@
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameModeHelper.h"
+#include "game/operations/OAProfile.h"
+#include "localserver/battle/MissionEnemies.h"
 #include "localserver/battle/Reputation.h"
 #include "localserver/battle/ServerBattleRecords.h"
 #include "localserver/operations/Activities.h"
 
 using namespace engine;
 
+namespace {
+
+/// Where the player's record says how long his battles have taken his time, in seconds.
+constexpr const char* BusyUntil = "end";
+
+}  // namespace
+
 void BattleRequests::CalcBattleResult(Json battle) {
-    const auto status = ReadRecord<BattleStatus>(battle);
+    auto status = ReadRecord<BattleStatus>(battle);
     if (WasTriedOut(status)) return void(wantsProfile = true);
     Check(status);
+    TakeTime(status);
     const auto records = Make<ServerBattleRecords>(*this, status.BaseResource.value_or(CostType::gold));
     const auto result = ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcResult(battle, records));
     records->Pay(result);
@@ -40,9 +52,6 @@ bool BattleRequests::WasTriedOut(const BattleStatus& status) {
 /// Refuses battles that the player can't have fought, and those in rooms: their server has counted them
 /// already.
 void BattleRequests::Check(const BattleStatus& status) {
-    constexpr const char* LastEnd = "end";
-    constexpr double Shortest = 10;     // seconds, with the way into the battle
-    constexpr double MostEvents = 200;  // Doctor Ghost has by far the most enemies
     if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode) ||
         GameModeHelper::IsCLGMode(status.GameMode))
         throw Error("a device can't decide about a battle in a room");
@@ -50,11 +59,28 @@ void BattleRequests::Check(const BattleStatus& status) {
         !WorldMap(*this).HasMission(status.MapPosID, status.GameMode, status.MissionID))
         throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode, status.MissionID,
                            status.MapPosID));
-    const double passed = Seconds() - player->BattleRecord()[LastEnd].Number().value_or(0);
-    const auto events = static_cast<double>(status.Events.size());
-    if (passed < Shortest || events > std::min(passed, MostEvents))  // never one each second
-        throw Error(Format("{0} events in {1} seconds are no battle", events, passed));
-    player->Note(LastEnd, Seconds());
+}
+
+/// Battles take time, and a player has no more of it than has passed.
+void BattleRequests::TakeTime(BattleStatus& status) {
+    constexpr double WayThere = 20, ForEachEnemy = 5;  // seconds that the best players need
+    const double begin = FreeSince(), time = Seconds() - begin;
+    status.FightTime = std::clamp(status.FightTime, 0, static_cast<int>(time));
+    status.CritHits = std::clamp(status.CritHits, 0, status.FightTime);  // no launcher is faster
+    const int enemies = MissionEnemies(status).Count(status);
+    const double needed = std::max<double>(WayThere + ForEachEnemy * enemies, status.FightTime);
+    if (needed > time) throw Error(Format("{0} enemies in {1} seconds are no battle", enemies, time));
+    player->Note(BusyUntil, begin + needed);
+}
+
+/// Since when he has had time for this battle. Who was slow before, or has rested, can be quick now.
+double BattleRequests::FreeSince() const {
+    constexpr double LongestRest = 3600;
+    double since = Seconds() - LongestRest;
+    for (const double time : {player->BattleRecord()[BusyUntil].Number().value_or(0),
+                              player->Get<OAProfile>().Register.GetRegisterTime()})
+        if (time <= Seconds()) since = std::max(since, time);  // the clock was wrong otherwise
+    return since;
 }
 
 void BattleRequests::UpdateReputation(int) { Reputation(*player).Restore(Seconds()); }

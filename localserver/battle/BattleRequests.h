@@ -14,6 +14,8 @@ public:
 private:
     bool WasTriedOut(const BattleStatus& status);
     void Check(const BattleStatus& status);
+    void TakeTime(BattleStatus& status);
+    double FreeSince() const;
     void Count(const BattleStatus& status, const BattleResult& result);
     void RememberWave(int wave);
 };

@@ -12,6 +12,7 @@ public:
     void Change(int points, double seconds);
     /// Adds the points that have come back since the last call.
     void Restore(double seconds);
+    bool CanBattle() const { return _profile.CanBattle(); }
 
 private:
     Player& _player;

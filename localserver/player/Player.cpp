@@ -68,7 +68,7 @@ Player::Player(std::string folder, std::string userId)
     _profile = file["profile"];
     _devices = file["devices"];
     _secrets = file["secrets"];
-    _lastDeed = file["lastDeed"].Number().value_or(0);
+    _lastDeed = _isNew ? static_cast<double>(Time::UtcMilliseconds()) : file["lastDeed"].Number().value_or(0);
     _receipts = file["receipts"];
     _reporters = file["reporters"];
     _paidFilms = NumberIn(file["paidFilms"], 0);

@@ -130,7 +130,7 @@ public:
     engine::Json ChangesSince(const engine::Json& profile) const;
 
     /// When he did something, in milliseconds. His device tells it, since it may send requests later; but
-    /// that was not in the future, nor before what he did last.
+    /// that was not in the future, nor before what he did last, nor before he was there.
     double TimeOfDeed(double told);
     /// How far the server's clock has gone back since then; none when it hasn't.
     std::optional<ClockChange> ClockChangeSinceLastDeed() const;

@@ -9,6 +9,7 @@
 #include "engine/system/Files.h"
 #include "game/player/ReputationProfile.h"
 #include "localserver/player/Players.h"
+#include "tests/pilots/Newcomer.h"
 
 using namespace engine;
 
@@ -24,7 +25,7 @@ Evening::Evening(uint32_t seed)
     : _folder(Files::PersistentFolder()),
       _seed(seed),
       _random(seed),
-      _server(_folder + "/server"),
+      _server(_folder + "/server", Newcomer::BeginningOn(Newcomer::FirstDay)),
       _nextMishap(Never) {
     Players players(_folder + "/server");
     for (uint32_t i = 0; i < 2 + seed % 3; ++i) {

@@ -7,12 +7,11 @@
 #include "game/player/TimeManager.h"
 #include "localserver/battle/rooms/BattleLeaders.h"
 #include "localserver/social/RivalLife.h"
-#include "tests/pilots/Newcomer.h"
 
 using namespace engine;
 
-FriendsServer::FriendsServer(const std::string& folder) : _folder(folder), _game(folder) {
-    Time::Simulate(Newcomer::BeginningOn(Newcomer::FirstDay));
+FriendsServer::FriendsServer(const std::string& folder, int64_t start) : _folder(folder), _game(folder) {
+    Time::Simulate(start);
     SceneObject::Create("Clock")->Add<TimeManager>();
     AddTemplateReaders();
     GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);

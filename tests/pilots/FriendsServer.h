@@ -10,7 +10,8 @@
 /// The server on which friends meet, with its rooms and chats. Its clock goes on with theirs.
 class FriendsServer {
 public:
-    explicit FriendsServer(const std::string& folder);
+    /// `start` is in milliseconds.
+    FriendsServer(const std::string& folder, int64_t start);
 
     int RoomsPort() const { return _rooms->Port(); }
     int ChatsPort() const { return _chats->Port(); }

@@ -22,6 +22,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "game/weapons/MissileRecordMgr.h"
+#include "tests/game/battle/WonBattle.h"
 
 using namespace engine;
 
@@ -119,12 +120,12 @@ void MapErrands::Reckon(const MapBuilding_Common& enemy) {
     BattleEventsCollector& battle = *BattleEventsCollector::Inst();
     battle.StartBattle(enemy.GameMode, TerrainName::HL, enemy.matchLevel, plane, enemy.posId);
     _player.Rest((outlook.seconds + WayThere) / 60);
-    for (int kill = 0; kill < (wins ? 5 : 3); ++kill)
-        battle.AddEvent_UnitDestroy_AIPlane(std::max(enemy.matchLevel / 2, 1));
     battle.ConsumeWeapon(MissileRecordMgr::Inst()->GetActiveWeapon(), Missiles);
     battle.ConsumeWeapon(CannonRecordMgr::Inst()->GetActiveWeapon(), Shells);
-    battle.AddEvent_MissionResult(wins ? GameResult::Win : GameResult::Lose);
-    Json status = battle.CollectEvents();
+    auto fought = ReadRecord<BattleStatus>(battle.CollectEvents());
+    fought.Events = WonBattle(enemy.GameMode, enemy.matchLevel).Events;
+    if (!wins) fought.Events.resize(fought.Events.size() / 2);
+    Json status = WriteRecord(fought);
     FightStatusDataMgr::Inst()->AnalyseGameResult(BattleResultCalcSimulator::CalcResult(status));
     Client::RequestWithoutMask("CalcBattleResult", {status});
     Note(enemy, name);

@@ -26,6 +26,7 @@
 #include "tests/pilots/Pupil.h"
 #include "tests/pilots/Regular.h"
 #include "tests/pilots/Rogue.h"
+#include "tests/pilots/RogueHour.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/UnluckyBeginner.h"
 #include "tests/pilots/Versus.h"
@@ -75,6 +76,8 @@ constexpr const char* Usage =
     "pilots rogue [COUNT [SEED]]\n"
     "                           what a changed game gets from the server, which it sends so many random "
     "requests\n"
+    "pilots roguehour [MINUTES [SEED]]\n"
+    "                           what he gets in his first hour, in which he also cheats in rooms and chats\n"
     "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
 
 std::string statistics;  // the folder; empty for none
@@ -544,6 +547,12 @@ void ShowFriends(int evenings, int firstSeed) {
     RunAll(jobs);
 }
 
+Text Cheat(double minutes, int seed) {
+    RogueHour rogue(static_cast<uint32_t>(seed));
+    rogue.Spend(minutes);
+    return rogue.Report();
+}
+
 }  // namespace
 
 /// Lets computer pilots fight without a window, to measure how good they are.
@@ -602,6 +611,8 @@ int main(int count, char** arguments) {
             const int seed = count > 3 ? std::atoi(arguments[3]) : 1;
             return Rogue(static_cast<uint32_t>(seed)).Try(amount > 0 ? amount : 3000);
         }});
+    else if (what == "roguehour")
+        RunAll({[=] { return Cheat(amount > 0 ? amount : 60, count > 3 ? std::atoi(arguments[3]) : 1); }});
     else
         return std::cerr << Usage, 2;
 }

@@ -41,5 +41,8 @@ struct ClosingStatus {
     std::vector<BattleEvent> Events;
     std::vector<ClosingPlayer> Players;
 
+    /// Whether it counts as friendly only because somebody has left at once. The devices need not know.
+    bool IsCalledOff = false;
+
     void Fields(RecordFields& status);
 };

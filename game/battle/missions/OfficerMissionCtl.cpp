@@ -36,8 +36,7 @@ void OfficerMissionCtl::CreatePlayer() {
 }
 
 void OfficerMissionCtl::CreatePartner() {
-    constexpr int Grade = 4444;  // the weakest pilot there is, so that he takes no victory from the player
-    UnitPos partner = Attacker(SpecificType::RobotPlanes, Grade, 1);
+    UnitPos partner = Attacker(SpecificType::RobotPlanes, OfficerMissionLevelData::PartnerGrade, 1);
     partner.unitCode = "S08";
     partner.camp = Camp::Blue;
     partner.alias = LanguageManager::GetValue("Wingman");

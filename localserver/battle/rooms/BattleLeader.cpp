@@ -6,6 +6,7 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/common/Extensions.h"
+#include "localserver/battle/Reputation.h"
 
 using namespace engine;
 using Code = Photon::PlaneEventCode;
@@ -83,7 +84,11 @@ void BattleLeader::OnJoined(Photon::RoomPlayer& player) {
 }
 
 void BattleLeader::Read(Fighter& fighter, const Photon::RoomPlayer& player, Players& players) const {
-    fighter.Read(*players.FindUser(player.UserId), player, Mode(), Cup());
+    Player& record = *players.FindUser(player.UserId);
+    fighter.Read(record, player, Mode(), Cup());
+    const bool isForMedals =
+        GameModeHelper::IsPVPMode(Mode()) && !IsFriendly() && fighter.ActMode == ActMode::None;
+    if (isForMedals && !Reputation(record).CanBattle()) throw Error("the player has left too many battles");
     fighter.ShowTeam(players.TeamOf(fighter.Id));
     CheckEntry(fighter, players);
 }
@@ -353,7 +358,7 @@ void BattleLeader::End() {
     if (!_report) Prepare();  // everybody has left while the battle was loading
     for (const auto& fighter : _fighters.All())
         if (!MayComeBack(*fighter)) fighter->Desert();
-    CompleteScore(_report->Score);
+    WasLeftAtOnce() ? _report->CallOff() : CompleteScore(_report->Score);
     for (const auto& fighter : _fighters.All()) _report->AddFighter(*fighter, _clock->Seconds());
     _news.clear();
     Contain([&] { _news = BattleRewards(_playersFolder).Give(*_report); });
@@ -369,6 +374,15 @@ void BattleLeader::End() {
     Enter(Phase::Over);
     NoteWhoHears();
     _room.Tell(Code::GameOver, _result);
+}
+
+/// Whether somebody has ended a battle for rewards in its first seconds. Otherwise a player's second account
+/// could let him win all day.
+bool BattleLeader::WasLeftAtOnce() const {
+    constexpr float FirstSeconds = 30;
+    const bool isForRewards = !IsFriendly() && !GameModeHelper::IsOfficerMode(Mode());
+    return isForRewards && _clock->Seconds() < FirstSeconds &&
+           std::ranges::any_of(_fighters.All(), [](const auto& fighter) { return fighter->HasDeserted; });
 }
 
 /// Whoever has not heard the result reads it in his hangar.

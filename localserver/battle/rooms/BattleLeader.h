@@ -129,6 +129,7 @@ private:
     void End();
     void TellLater(const std::vector<engine::Ref<Fighter>>& away);
     void NoteWhoHears() const;
+    bool WasLeftAtOnce() const;
     void WishRematch(Fighter& fighter);
     void TryRematch();
     bool AskLast();

@@ -23,6 +23,7 @@ namespace {
 ClosingStatus LostFor(const ClosingPlayer& himself, ClosingStatus battle) {
     const int best = std::max(battle.Score.Blue, battle.Score.Red);
     (himself.Camp == Camp::Blue ? battle.Score.Red : battle.Score.Blue) = best + 1;
+    battle.IsFriendly &= !battle.IsCalledOff;
     return battle;
 }
 

@@ -8,6 +8,11 @@ ClosingReport::ClosingReport(::GameMode mode, bool isFriendly) {
     Seed = Random::Shared().Range(1, std::numeric_limits<int>::max());
 }
 
+void ClosingReport::CallOff() {
+    IsFriendly = IsCalledOff = true;
+    Score = {};
+}
+
 /// Counts a kill. A player is worth his medals, a computer's pilot his grade, and units on the ground
 /// nothing.
 void ClosingReport::AddKill(const Fighter& shooter, const BattleUnit& victim) {
@@ -33,7 +38,9 @@ void ClosingReport::AddFighter(const Fighter& fighter, float battleTime) {
                        .CritHits = fighter.Unit->CritHits,
                        .FightTime = static_cast<int>(battleTime),
                        .Losses = fighter.Unit->DieCount,
-                       .Reputation = fighter.HasDeserted ? Deserter : Faithful,
+                       .Reputation = fighter.HasDeserted ? Deserter
+                                     : IsFriendly        ? 0
+                                                         : Faithful,
                        .HasLeft = fighter.HasDeserted,
                        .AwayTime = static_cast<int>(fighter.AwayTime)});
 }

@@ -8,6 +8,8 @@ class ClosingReport : public ClosingStatus {
 public:
     ClosingReport(::GameMode mode, bool isFriendly);
 
+    /// Makes it worth nothing, except to those who have left.
+    void CallOff();
     void AddKill(const Fighter& shooter, const BattleUnit& victim);
     void AddFighter(const Fighter& fighter, float battleTime);
 };

@@ -504,6 +504,36 @@ TEST_F(BattleLeaderTest, WhoseRivalLeavesBeforeTheRematchIsAskedWhetherHeFightsO
     EXPECT_EQ(Record("ben").Get<ReputationProfile>().ReputationValue, ReputationProfile::Full);
 }
 
+TEST_F(BattleLeaderTest, WhoLeavesAtOnceBringsNobodyAVictory) {
+    for (const GameMode mode : {GameMode::PHOTON_VER_1V1, GameMode::CLG_SC}) {
+        Open(mode, 2);
+        Join("ana"), Join("ben");
+        Begin();
+        const Json before = Record("ana").Profile();
+        const int reputation = Record("ben").Get<ReputationProfile>().ReputationValue;
+        leader->OnLeft(*players[1]);
+        Pass(1);
+        EXPECT_EQ(Record("ana").ChangesSince(before), Json(Json::Object()));
+        EXPECT_EQ(Record("ben").Get<ReputationProfile>().ReputationValue, reputation - 10);
+        const Json result = Result();
+        EXPECT_EQ(result["Battle"]["Blue"], result["Battle"]["Red"]) << "the devices say the same";
+        players.clear(), room.room = {};
+    }
+}
+
+TEST_F(BattleLeaderTest, WhoHasLeftTooOftenFightsOnlyAmongFriends) {
+    MakeTeam({"ana", "ben"});
+    Player ben = Record("ben");
+    ben.Set(ReputationProfile{.ReputationValue = ReputationProfile::BattleReputationValue - 1});
+    ben.Save();
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    EXPECT_ANY_THROW(Join("ben"));
+    players.clear(), room.room = {};
+    room.room.IsVisible = false;
+    Open(GameMode::PHOTON_VER_1V1, 2, {{"FB", true}});
+    Join("ben");
+}
+
 TEST_F(BattleLeaderTest, NoBattleBeginsWithSomebodyWhoHasLostHisConnection) {
     Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana"), Join("ben");

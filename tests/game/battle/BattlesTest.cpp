@@ -32,6 +32,7 @@
 #include "game/equipment/boosts/PopPage_BuyPremium.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
+#include "localserver/battle/MissionEnemies.h"
 #include "tests/game/StepUntil.h"
 #include "tests/game/battle/ResultPage.h"
 #include "tests/game/battle/SwiftBattle.h"
@@ -83,11 +84,17 @@ struct BattlesTest : testing::Test {
         ASSERT_TRUE(BattleManager::IsGameOver()) << ToText(mode);
         const Json battle = BattleEventsCollector::Inst()->CollectEvents();
         EXPECT_EQ(battle["Events"].Items().back()["m"].Number(), wins ? 1 : -1) << ToText(mode);
+        SeeServerBelieve(battle);
         if (wins) SeeAllCounted();
         SeeResult(wins);
         Go([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });
         engine.Step(12);  // gives delayed changes their time
         EXPECT_TRUE(Photon::GameRoomMgr::Inst()->IsWating());
+    }
+
+    static void SeeServerBelieve(const Json& battle) {
+        const auto status = ReadRecord<BattleStatus>(battle);
+        EXPECT_NO_THROW(MissionEnemies(status).Count(status)) << battle.Write();
     }
 
     /// Lines such as "2/5" have come to their end.
@@ -146,6 +153,7 @@ TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     }
     std::vector<int> waves;
     const Json battle = BattleEventsCollector::Inst()->CollectEvents();
+    SeeServerBelieve(battle);
     for (const Json& event : battle["Events"].Items())
         if (event["e"].Number() == 30) waves.push_back(static_cast<int>(*event["m"].Number()));
     EXPECT_EQ(waves, (std::vector{1, 2, 3, 4}));

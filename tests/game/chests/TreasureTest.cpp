@@ -20,6 +20,7 @@
 #include "localserver/Batch.h"
 #include "localserver/chests/ChestContent.h"
 #include "tests/game/TestFolders.h"
+#include "tests/game/battle/WonBattle.h"
 
 using namespace engine;
 using testing::Contains;
@@ -148,9 +149,9 @@ TEST_F(TreasureTest, WhatHeCannotUseBecomesGoldAndDiamonds) {
 
 TEST_F(TreasureTest, BothSidesDrawTheSameChests) {
     BattleChestProfile& device = ProfileMgr::BattleChestProfile();
-    int time = 0;
     const auto ask = [&](const char* name, Json::List values) {
-        values.emplace_back(time += 60'000);
+        Time::Simulate(Time::UtcMilliseconds() + 60'000);
+        values.emplace_back(Time::UtcMilliseconds());
         const Json request = Json::Object{{"method", name}, {"params", std::move(values)}};
         return (*Batch(folders.root + "/players", "ana", "phone", {}, {request.Write()}).GoOn())[0]["params"];
     };
@@ -166,11 +167,9 @@ TEST_F(TreasureTest, BothSidesDrawTheSameChests) {
         fighter.Set("MapStatus", "pos",
                     Json::Object{{"a1", Json::Object{{"bt", 2}, {"code", Format("2_{0}", level)}}}});
         fighter.Save();
-        Json status = Json::Object{{"GameMode", "Map_Duel"},
-                                   {"MissionID", level},
-                                   {"PosID", "a1"},
-                                   {"Seed", random.Range(0, 1'000'000)},
-                                   {"Events", Json::List{Json::Object{{"e", 50}, {"t", 9}, {"m", 1}}}}};
+        BattleStatus won = WonBattle(GameMode::Map_Duel, level, "a1");
+        won.Seed = random.Range(0, 1'000'000);
+        Json status = WriteRecord(won);
         drawn.insert(DataUtil::TryGetInt(BattleResultCalcSimulator::CalcResult(status), "#Box", 0));
         const Json onTheDevice = WriteRecord(device);
         ask("CalcBattleResult", {status});

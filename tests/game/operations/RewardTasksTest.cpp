@@ -16,6 +16,7 @@
 #include "localserver/store/BoughtGoods.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/game/GameWithServer.h"
+#include "tests/game/battle/WonBattle.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -149,13 +150,10 @@ TEST_F(RewardTasksTest, WhatThePlayerDoesSpendsAndBuysCounts) {
     GoTo(std::ranges::find(fights, "K", [](const RewardTaskPeriod& period) {
              return period.taskList.front().targetType;
          })->startTime.AddHours(1));
-    const auto event = [](int code, int value) { return Json::Object{{"e", code}, {"t", 9}, {"m", value}}; };
-    Ask("CalcBattleResult", {Json::Object{{"GameMode", "Map_Defence"},
-                                          {"MissionID", 1},
-                                          {"PosID", "a1"},
-                                          {"Events", Json::List{event(1, 1), event(1, 2), event(50, 1)}}}});
+    Time::Simulate(Time::UtcMilliseconds() + 60'000);
+    Ask("CalcBattleResult", {WriteRecord(WonBattle(GameMode::Map_Defence, 1, "a1"))});
     Ask("UpdateUserProfile");
-    EXPECT_EQ(ProfileMgr::DailyFestivalFightRwdProfile().GetActivePeriodTaskCompletedAmount("K"), 2);
+    EXPECT_EQ(ProfileMgr::DailyFestivalFightRwdProfile().GetActivePeriodTaskCompletedAmount("K"), 3);
 
     GoTo(CfgDataCollection::GetDailyConsumeRwdCfgData().GetAllPeriod().front().startTime.AddHours(1));
     Ask("UpgradePlaneLevel", {"C01"});

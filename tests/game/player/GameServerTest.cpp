@@ -46,6 +46,7 @@
 #include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
+#include "tests/game/battle/WonBattle.h"
 
 using namespace engine;
 using testing::Contains;
@@ -94,6 +95,11 @@ struct GameServerTest : testing::Test {
             request.fields["secret"] = DESEncryption::Encrypt(secret, EmbeddedConfig::Http());
         }
         return Replies(server.Handle(request).body);
+    }
+    /// Sends a battle that took ten minutes.
+    void Fight(const Json& battle) {
+        const auto end = static_cast<double>(Time::UtcMilliseconds() + 600'000);
+        Send({RequestAt(end, "CalcBattleResult", {battle})});
     }
     Json Profile() { return Send({Request("UpdateUserProfile", {})})[0]["params"]; }
 };
@@ -298,51 +304,47 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
     const auto chests = [] { return WriteRecord(ProfileMgr::BattleChestProfile()).Write(); };
     const MapBuildingRecordMgr& map = *MapBuildingRecordMgr::Inst();
     struct Case {
-        const char* mode;
+        GameMode mode;
         const char* posId;
         int result;
     };
-    const Case cases[] = {{"Map_Defence", "a1", 1}, {"Map_Blitz", "a4", -1}, {"Map_Boss", "b1", 1}};
+    const Case cases[] = {
+        {GameMode::Map_Defence, "a1", 1}, {GameMode::Map_Blitz, "a4", -1}, {GameMode::Map_Boss, "b1", 1}};
     for (const auto& [mode, posId, result] : cases) {
         import();
         const int gold = player.Gold(), diamonds = player.Diamond();
         const int kills = ProfileMgr::BattleRecordProfile().GenKillCnt;
-        const auto event = [](int code, int value) {
-            return Json::Object{{"e", code}, {"t", 9}, {"m", value}};
-        };
-        Json status = Json::Object{{"GameMode", mode},
-                                   {"MissionID", 1},
-                                   {"Seed", 123},
-                                   {"PosID", posId},
-                                   {"Weapon", Json::Object{{"M2", 3}, {"C1", 900}}},
-                                   {"Events", Json::List{event(1, 1), event(1, 2), event(50, result)}}};
+        BattleStatus fought = WonBattle(mode, 1, posId);
+        fought.Seed = 123;
+        fought.Weapons = {{"M2", 3}, {"C1", 900}};
+        fought.Events.back().Value = result;
+        const auto planes = std::ssize(fought.Events) - 1;
+        Json status = WriteRecord(fought);
         FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
         battle.AnalyseGameResult(BattleResultCalcSimulator::CalcResult(status));
         EXPECT_GT(battle.RewardGold, 0);
         const int exp = player.Exp();
         const std::string won = chests();
         const int missiles = WeaponRecordHelper::GetAmountLeft("M2");
-        Send({Request("CalcBattleResult", {status})});
+        Fight(status);
         import();
-        EXPECT_EQ(player.Exp(), exp) << mode;
-        EXPECT_EQ(player.Gold(), gold + battle.RewardGold) << mode;
-        EXPECT_EQ(player.Diamond(), diamonds + battle.RewardDiamond) << mode;
-        EXPECT_EQ(chests(), won) << mode;
+        EXPECT_EQ(player.Exp(), exp) << posId;
+        EXPECT_EQ(player.Gold(), gold + battle.RewardGold) << posId;
+        EXPECT_EQ(player.Diamond(), diamonds + battle.RewardDiamond) << posId;
+        EXPECT_EQ(chests(), won) << posId;
         EXPECT_EQ(WeaponRecordHelper::GetAmountLeft("M2"), missiles - 3);
-        EXPECT_EQ(ProfileMgr::BattleRecordProfile().GenKillCnt, kills + 2);
+        EXPECT_EQ(ProfileMgr::BattleRecordProfile().GenKillCnt, kills + planes);
         const auto* boss = dynamic_cast<const MapBuilding_Boss*>(map.GetMapBuilding(posId));
-        EXPECT_EQ(boss ? boss->IsCaptured() : !map.GetMapBuilding(posId), result == 1) << mode;
+        EXPECT_EQ(boss ? boss->IsCaptured() : !map.GetMapBuilding(posId), result == 1) << posId;
     }
     EXPECT_EQ(player.Level(), 2) << "the diamonds of the new level were paid";
     EXPECT_EQ(map.ExtraBoxDic().size(), 1u);
     EXPECT_THAT(faults, IsEmpty());
 
     const int missiles = WeaponRecordHelper::GetAmountLeft("M2");
-    Send({Request("CalcBattleResult", {Json::Object{{"GameMode", "Map_Blitz"},
-                                                    {"MissionID", 1},
-                                                    {"PosID", "a4"},
-                                                    {"Weapon", Json::Object{{"M2", -50}}}}}),
-          Request("CalcBattleResult", {Json::Object{{"GameMode", "PHOTON_VER_1V1"}}})});
+    Fight(Json::Object{
+        {"GameMode", "Map_Blitz"}, {"MissionID", 1}, {"PosID", "a4"}, {"Weapon", Json::Object{{"M2", -50}}}});
+    Fight(Json::Object{{"GameMode", "PHOTON_VER_1V1"}});
     import();
     EXPECT_EQ(WeaponRecordHelper::GetAmountLeft("M2"), missiles);
     EXPECT_THAT(faults, ElementsAre(HasSubstr("battle in a room")));
@@ -390,10 +392,35 @@ TEST_F(GameServerTest, NobodyIsFasterThanTime) {
     };
     ask(now, "UnlockBattleChest", {"s1"});
     ask(now + 86'400'000, "OpenBattleChest", {"s1", false});
-    const Json battle = Json::Object{{"GameMode", "ColSato"}};
-    ask(now, "CalcBattleResult", {battle});
-    ask(now + 5000, "CalcBattleResult", {battle});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond"), HasSubstr("are no battle")));
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond")));
+}
+
+TEST_F(GameServerTest, NobodyInventsBattles) {
+    const Json before = Profile();
+    const BattleStatus honest = WonBattle(GameMode::Map_Defence, 1, "a1");
+    const auto created = static_cast<double>(Time::UtcMilliseconds());
+    Send({RequestAt(1000, "CalcBattleResult", {WriteRecord(honest)}),
+          RequestAt(created + 10'000, "CalcBattleResult", {WriteRecord(honest)})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("in 0 seconds"), HasSubstr("in 10 seconds")));
+
+    BattleStatus more = honest, better = honest, fewer = honest, online = honest;
+    more.Events.push_back(honest.Events.front());
+    better.Events.front().Value = 312;
+    fewer.Events.erase(fewer.Events.begin());
+    online.Events.push_back({.Code = ShootDownNpcPlane, .ShooterId = 7, .Worth = 312});
+    for (const BattleStatus& invented : {more, better, fewer, online}) {
+        faults.clear();
+        Fight(WriteRecord(invented));
+        EXPECT_THAT(faults, testing::SizeIs(1));
+    }
+    EXPECT_EQ(Profile()["Gold"], before["Gold"]);
+
+    faults.clear();
+    BattleStatus counted = honest;
+    counted.CritHits = counted.FightTime = 1'000'000'000;
+    Fight(WriteRecord(counted));
+    EXPECT_THAT(faults, IsEmpty());
+    EXPECT_LE(Player(folders.root + "/players", "ana").Counted("TotalTime"), 3600);
 }
 
 /// Shortly before midnight his clock may say that it is tomorrow, but then not that it is today again.
@@ -521,11 +548,7 @@ TEST_F(GameServerTest, EnemiesComeWhereThePlayerHasWonLeast) {
                  R"({"devices": ["phone"], "profile": {"id": 7, "MapStatus": {
         "pos": {"a18": {"bt": 2, "code": "1_1"}},
         "won": {"HL": 9, "HG": 9, "HM": 9, "XS": 1, "HY": 9, "DXG": 9}}}})");
-    const Json won = Json::Object{{"GameMode", "Map_Defence"},
-                                  {"MissionID", 1},
-                                  {"PosID", "a18"},
-                                  {"Events", Json::List{Json::Object{{"e", 50}, {"t", 9}, {"m", 1}}}}};
-    Send({Request("CalcBattleResult", {won})});
+    Send({Request("CalcBattleResult", {WriteRecord(WonBattle(GameMode::Map_Defence, 1, "a18"))})});
     const Json map = *Json::Parse(Profile()["MapStatus"].ToText());
     EXPECT_EQ(map["won"]["XS"].Number(), 2);
     EXPECT_TRUE(map["pos"].Contains("a19") && map["pos"].Contains("a20")) << map.Write();
@@ -551,14 +574,9 @@ TEST_F(GameServerTest, BasesAndPackagesPayWhatTheyHold) {
 }
 
 TEST_F(GameServerTest, DoctorGhostPaysForTheBestWave) {
-    const auto pass = [this](int wave) {
-        Json status = Json::Object{{"GameMode", "DrGhost"},
-                                   {"Events", Json::List{Json::Object{{"e", 30}, {"t", 9}, {"m", wave}}}}};
-        Send({Request("CalcBattleResult", {status})});
-    };
     const auto attack = [&](int wave) {
         Send({Request("RecordAttackDrGhost", {0})});
-        pass(wave);
+        Fight(WriteRecord(PassedWaves(wave)));
     };
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     GM_DrGhostProfile& ghost = ProfileMgr::GM_DrGhostProfile();
@@ -566,7 +584,7 @@ TEST_F(GameServerTest, DoctorGhostPaysForTheBestWave) {
     EXPECT_FALSE(ghost.HasBox());
     attack(7);
     attack(3);
-    pass(12);  // he has not begun this battle
+    Fight(WriteRecord(PassedWaves(12)));  // he has not begun this battle
     import();
     EXPECT_EQ(ghost.MaxWave(), 7);
     EXPECT_EQ(ghost.GetBoxLevel(), 7);
@@ -666,18 +684,14 @@ TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
     const auto tasks = [this] { return *Json::Parse(Profile()["CommonTask"].ToText()); };
     const auto score = [this] { return (*Json::Parse(Profile()["ScoreChest"].ToText()))["score"]; };
     const auto fight = [](int result, const char* posId) {
-        const auto event = [](int code, int value) {
-            return Json::Object{{"e", code}, {"t", 9}, {"m", value}};
-        };
-        return Json::Object{{"GameMode", "Map_Duel"},
-                            {"MissionID", 1},
-                            {"PosID", posId},
-                            {"Events", Json::List{event(1, 1), event(1, 2), event(50, result)}}};
+        BattleStatus duel = WonBattle(GameMode::Map_Duel, 1, posId);
+        if (result < 0) duel.Events = {{.Code = MissionResult, .Value = result}};
+        return WriteRecord(duel);
     };
     Send({Request("CalcBattleResult", {fight(1, "a1")}), Request("CalcBattleResult", {fight(-1, "a2")}),
           Request("UpgradePlaneLevel", {"C01"})});
     EXPECT_EQ(tasks()["slot"]["s1"]["cur"], Json(1));
-    EXPECT_EQ(tasks()["slot"]["s2"]["cur"], Json(4));
+    EXPECT_EQ(tasks()["slot"]["s2"]["cur"], Json(3));
     EXPECT_EQ(tasks()["slot"]["s3"]["cur"], Json(1));
     Send({Request("ReceiveCommonTaskReward", {"s1"}), Request("RequestRefreshCommonTask", {"s1"})});
     EXPECT_THAT(faults, ElementsAre(HasSubstr("no reward in s1"), HasSubstr("no new task yet for s1")));
