@@ -10,6 +10,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameModeHelper.h"
 #include "game/operations/OAProfile.h"
+#include "localserver/activities/OfficerStages.h"
 #include "localserver/battle/MissionEnemies.h"
 #include "localserver/battle/Reputation.h"
 #include "localserver/battle/ServerBattleRecords.h"
@@ -59,6 +60,9 @@ void BattleRequests::Check(const BattleStatus& status) {
         !WorldMap(*this).HasMission(status.MapPosID, status.GameMode, status.MissionID))
         throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode, status.MissionID,
                            status.MapPosID));
+    if (GameModeHelper::IsOfficerMode(status.GameMode) &&
+        OfficerStages::Next(*player, status.GameMode, Seconds() - status.FightTime).level != status.MissionID)
+        throw Error(Format("{0}'s stage {1} is not next", status.GameMode, status.MissionID));
 }
 
 /// Battles take time, and a player has no more of it than has passed.

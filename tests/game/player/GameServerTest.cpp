@@ -413,6 +413,11 @@ TEST_F(GameServerTest, NobodyInventsBattles) {
         Fight(WriteRecord(invented));
         EXPECT_THAT(faults, testing::SizeIs(1));
     }
+    faults.clear();
+    BattleStatus uninvited = honest;
+    uninvited.GameMode = GameMode::ColSato;
+    Fight(WriteRecord(uninvited));
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("has not joined")));
     EXPECT_EQ(Profile()["Gold"], before["Gold"]);
 
     faults.clear();
