@@ -18,6 +18,8 @@ public:
     /// not, and `Sent` is false.
     inline static engine::Event<TextMessage*> OnMessageAnswered;
     inline static engine::Event<> OnReconnected;
+    /// The player has logged in on another device, and can't go on here.
+    inline static engine::Event<> OnReplaced;
 
     /// Logs the player in. Until he is, the game goes on trying. Does nothing when there is a client already.
     static void CreatClient(int userId);

@@ -97,8 +97,9 @@ void ChatClient::Obey(const Json& packet) {
             return Lose();
         case ChatOperation::Replaced:
             AV::Logout();
-            return UGUIDialogPage::Show("KickedByApp", "KickedByAppMsg", "", {"Ok", &System::Quit},
-                                        {.cancelable = false});
+            UGUIDialogPage::Show("KickedByApp", "KickedByAppMsg", "", {"Ok", &System::Quit},
+                                 {.cancelable = false});
+            return AV::OnReplaced.InvokeContained();
         default:
             throw Error("the messaging service sends what is not for devices");
     }

@@ -25,6 +25,7 @@
 #include "game/league/SeasonRecordMgr.h"
 #include "game/operations/MiscResProfile.h"
 #include "game/operations/OAProfile.h"
+#include "game/player/AwayNews.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/LocalUserProfile.h"
@@ -236,6 +237,7 @@ const Key keys[] = {
     {"OwnAvatar", Into(&ProfileMgr::AvatarProfile, &AvatarProfile::LoadOwnAvatar)},
     {"IAPChestData", Into(&ProfileMgr::IAPChestDataProfile, &IAPChestDataProfile::LoadProfile)},
     Record(&ProfileMgr::ReputationProfile),
+    Record(&AwayNews::Inst),
     {"EP_GCReward", &GiftCodeExchangeProfile::LoadGiftChangeReward},
     {"TempChestContent", Into(&ProfileUtils::LoadTempChestContent)},
     {"_OARwd", Into(&ProfileUtils::LoadOARwd)},

@@ -56,6 +56,13 @@ void AccountRequests::UpdateUserProfile() {
     wantsProfile = true;
 }
 
+void AccountRequests::ReadAwayNews() {
+    auto unread = player->Get<AwayNews>();
+    if (unread.Items.empty()) return;
+    unread.Items.erase(unread.Items.begin());
+    player->Set(unread);
+}
+
 /// Gives the player his diamonds for the films that he has watched since the last time.
 void AccountRequests::PayForFilms() {
     const int watched = TestCinema(players->Folder()).WatchedBy(Identifys::PublicId(player->UserId()));

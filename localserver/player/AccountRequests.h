@@ -8,6 +8,8 @@ public:
     void Login();
     void LoginWithChannel() { Login(); }
     void UpdateUserProfile();
+    /// Forgets the oldest news of what has happened without him.
+    void ReadAwayNews();
     void ChangeAlias(const engine::Text& newName);
     void CompleteTutorialStage(const engine::Text& stage);
     /// Sends what everybody may know of a player.

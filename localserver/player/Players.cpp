@@ -191,6 +191,17 @@ void Players::Wake(int playerId) {
         Post(SystemConversation(*player), CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
 }
 
+void Players::TellLater(int playerId, const AwayNews::Item& news) {
+    constexpr size_t Most = 5;  // the oldest give way
+    Player* player = Find(playerId);
+    if (!player) return;
+    auto unread = player->Get<AwayNews>();
+    if (unread.Items.size() == Most) unread.Items.erase(unread.Items.begin());
+    unread.Items.push_back(news);
+    player->Set(unread);
+    Wake(playerId);
+}
+
 /// All values are texts.
 Text Players::Introduce(int id) {
     const Standing player = StandingOf(id);

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "game/chat/TextMessage.h"
+#include "game/player/AwayNews.h"
 #include "localserver/chat/Conversation.h"
 #include "localserver/league/Standing.h"
 #include "localserver/player/Journal.h"
@@ -61,6 +62,8 @@ public:
     void Post(const engine::Text& conversationId, const TextMessage& message);
     /// Lets a player's game ask for his profile, since not he has changed it. It may also be a rival.
     void Wake(int playerId);
+    /// Lets a player read what has happened without him: now, if he is in his hangar, or when he is back.
+    void TellLater(int playerId, const AwayNews::Item& news);
     /// Who a player or a rival is, as messages say it: the attribute "extra".
     engine::Text Introduce(int id);
     /// What somebody has done in his team, and to whom, for its chat.

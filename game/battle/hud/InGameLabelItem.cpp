@@ -6,6 +6,7 @@ using namespace engine;
 
 void InGameLabelItem::ShowText(float fadeinTime, float sustainTime, float fadeoutTime, const Text& hintTxt,
                                const Text& subHintTxt) {
+    if (!Object()->IsActive()) return;  // the battle is over
     hint->SetText(hintTxt);
     if (subHint) subHint->SetText(subHintTxt);
     StopRoutines();
@@ -16,9 +17,6 @@ void InGameLabelItem::DismissText() {
     StopRoutines();
     if (Object()->IsActive()) StartRoutine(FadeOut(1));
 }
-
-/// The HUD may be hidden in the middle of a text, which then must not stay.
-void InGameLabelItem::OnDisabled() { SetAlpha(0); }
 
 Routine InGameLabelItem::Show(float fadeinTime, float sustainTime, float fadeoutTime) {
     constexpr float ScaleAtFirst = 3;

@@ -15,8 +15,6 @@ public:
                   const engine::Text& subHintTxt = "");
     void DismissText();
 
-    void OnDisabled() override;
-
 private:
     engine::Routine Show(float fadeinTime, float sustainTime, float fadeoutTime);
     engine::Routine FadeOut(float time);

@@ -5,6 +5,7 @@
 #include "game/battle/net/NPCPlaneAgent.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 
 using namespace engine;
 using Photon::GameRoomMgr;
@@ -33,7 +34,15 @@ Text TextOf(const Photon::Unit* victim, const Hit& hit) {
 
 }  // namespace
 
-void KillInfoMgr::Construct() { Listen(MessengerName::MSG_UnitDecreaseHP, &KillInfoMgr::UnitDecreaseHP); }
+void KillInfoMgr::Construct() {
+    Listen(MessengerName::MSG_UnitDecreaseHP, &KillInfoMgr::UnitDecreaseHP);
+    Listen(MessengerName::MSG_GameOver, &KillInfoMgr::HideAll);
+}
+
+void KillInfoMgr::HideAll() {
+    RightKillInfo->Hide();
+    LeftKillInfo->Hide();
+}
 
 void KillInfoMgr::UnitDecreaseHP(const RoomTable& table) {
     if (!GameRoomMgr::Inst()->IsOnlineGame()) return;

@@ -13,6 +13,7 @@ public:
     void ShowKillInfo(bool isLeft, const engine::Text& text) {
         (isLeft ? LeftKillInfo : RightKillInfo)->Show(text);
     }
+    void HideAll();
 
 protected:
     void Construct() override;

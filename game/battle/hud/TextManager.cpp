@@ -2,6 +2,8 @@
 
 #include "engine/data/Format.h"
 #include "game/common/LanguageManager.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/config/GameEtcCfgMgr.h"
 
 using namespace engine;
@@ -12,6 +14,8 @@ void ShowInfo(InGameLabelItem* item, const Text& text, const Text& subText = "")
     item->ShowText(times->TimeInfoFadein, times->TimeInfoSustain, times->TimeInfoFadeout, text, subText);
 }
 }  // namespace
+
+void TextManager::Construct() { Listen(MessengerName::MSG_GameOver, &TextManager::Hide); }
 
 void TextManager::ShowGameMode(const Text& mainText, const Text& subText) {
     ShowInfo(gameModeItem, mainText, subText);

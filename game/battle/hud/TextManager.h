@@ -29,5 +29,8 @@ public:
     void DismissAutoPilotInfo() { autoPilotItem->DismissText(); }
 
 protected:
-    void Construct() override {}
+    void Construct() override;
+
+private:
+    void Hide() { Object()->SetActive(false); }
 };

@@ -5,8 +5,10 @@
 #include "engine/scene/Scenes.h"
 #include "game/basemap/view/UGUIMapController.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
+#include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/boot/Level3.h"
 #include "game/common/Extensions.h"
@@ -104,6 +106,8 @@ void PopPage_Versus::PreparePlaces(int playersPerSide) {
 /// Players who have a place keep it, others take the first free one.
 void PopPage_Versus::RefreshPage() {
     const GameRoomMgr& room = *GameRoomMgr::Inst();
+    const UGUIVersusItem& me = *Friend.GetItem(0);
+    const bool wasReady = me.Readying;
     const auto players = room.PlayerGameDatas();
     if (players.empty()) Friend.GetItem(0)->Setup(Myself(), true, room.IsRematch);
     for (PlayerGameData* player : players) {
@@ -115,6 +119,19 @@ void PopPage_Versus::RefreshPage() {
         if (!place) place = PlaceOf(0, side, first);
         if (place) place->Setup(player, isFriend, room.IsRematch);
     }
+    if (wasReady && !me.Readying) AskForOthers();
+}
+
+/// The room has forgotten that he is ready for a rematch, since nobody else is left.
+void PopPage_Versus::AskForOthers() {
+    UGUIDialogPage::Show("OthersLeft", "OthersLeftMsg", nullptr, {"Back", {this, &PopPage_Versus::ClickBack}},
+                         {"PvpFight", {this, &PopPage_Versus::AwaitOthers}},
+                         {.closeVisible = false, .cancelable = false});
+}
+
+void PopPage_Versus::AwaitOthers() {
+    if (!RoomClient::Inst()->IsInRoom()) return OnOnDisconnectedFromPhotonEvent();
+    PhotonClient::RaiseEvent(PlaneEventCode::Rematch, {});
 }
 
 void PopPage_Versus::PlayerLeaveGameBeforStart(int actorNr) {

@@ -41,6 +41,8 @@ protected:
 private:
     void PreparePlaces(int playersPerSide);
     void RefreshPage();
+    void AskForOthers();
+    void AwaitOthers();
     void PlayerLeaveGameBeforStart(int actorNr);
     void OnOnDisconnectedFromPhotonEvent();
     void HearConnection(bool hears);

@@ -62,7 +62,7 @@ std::vector<Text> RoomSearch::Filters(const GameSetupParam& gsParam, const Match
                         .And(Key::GameModeKey, "=", static_cast<int>(mode));
     if (mode == GameMode::ColSato || mode == GameMode::LtGenVictor)
         return {filter.And(Key::StageKey, "=", gsParam.MissionID).text};
-    if (mode == GameMode::CLG_SDW) return {filter.text};  // all players have the same plane there
+    if (mode == GameMode::CLG_SDW) return {filter.And(Key::PlaneCategoryKey, "=", category).text};
     if (mode == GameMode::CLG_SC || mode == GameMode::PHOTON_VER_1V1)
         filter = filter.Around(match.CurrentAgility, Key::MinAgilityKey, Key::MaxAgilityKey);
     if (gsParam.ActMode != ActMode::None)

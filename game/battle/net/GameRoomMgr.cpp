@@ -13,6 +13,7 @@
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/boot/Level3.h"
+#include "game/chat/AV.h"
 #include "game/common/Debugger.h"
 #include "game/common/Extensions.h"
 #include "game/common/Identifys.h"
@@ -55,6 +56,7 @@ void GameRoomMgr::Construct() {
     Reset();
     Listen(Scenes::Loaded, &GameRoomMgr::OnSceneLoaded);
     Listen(Scenes::Unloaded, &GameRoomMgr::OnSceneUnloaded);
+    Listen(AV::OnReplaced, &GameRoomMgr::GiveWay);
 }
 
 void GameRoomMgr::Reset() {
@@ -64,7 +66,7 @@ void GameRoomMgr::Reset() {
     RoomName = "";
     IsFriendlyBattle = IsInvitational = false;
     BeforStartGameCountDown = -1;
-    NeedReloadTerrainScene = false;
+    IsRematch = NeedReloadTerrainScene = false;
     _players.clear();
     UnitActorNrMgr.Reset();
 }
@@ -86,6 +88,13 @@ void GameRoomMgr::StartGame() {
 void GameRoomMgr::ManualClose() {
     GameClosed = true;
     ClearLastPhotonRoom();
+}
+
+/// The player can fight on his other device when he has left here for good.
+void GameRoomMgr::GiveWay() {
+    if (IsOfflineMode()) return;
+    ManualClose();
+    RoomClient::Inst()->Disconnect();
 }
 
 PlayerGameData* GameRoomMgr::Myself() const {

@@ -110,6 +110,7 @@ protected:
     void Construct() override;
 
 private:
+    void GiveWay();
     PlayerGameData* Myself() const;
     void ReadBattle(const RoomTable& battle);
     void OnSceneLoaded(const engine::Text& name, engine::LoadMode mode) const;

@@ -3,7 +3,9 @@
 #include "game/common/GameConfig.h"
 #include "game/common/Identifys.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/social/TeamProfile.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "game/weapons/MissileRecordMgr.h"
 
@@ -19,7 +21,12 @@ GameSetupParam::GameSetupParam(::GameMode gameMode)
       NickName(UserProfile::Inst()->UserAlias),
       PlayerTag(UserProfile::Inst()->PlayerTag),
       UserId(Identifys::UserId()),
-      CfgDataVersion(GameFramework::GameConfig::Version()) {}
+      CfgDataVersion(GameFramework::GameConfig::Version()) {
+    if (!UserProfile::Inst()->InTeam()) return;
+    const TeamProfile& team = ProfileMgr::TeamProfile();
+    TeamName = team.TeamName;
+    TeamAvatar = team.TeamAvatar;
+}
 
 void GameSetupParam::SetPlane(const Text& planeCode) {
     _plane = planeCode;

@@ -14,7 +14,11 @@ public:
 
     void AutoPop();
 
+    void OnEnabled() override;
+
 private:
+    void TellNews();
+    void OnNewsRead();
     static bool ShowLeagueChange();
     engine::Routine Show();
 

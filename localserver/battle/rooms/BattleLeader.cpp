@@ -6,7 +6,6 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/common/Extensions.h"
-#include "localserver/battle/rooms/BattleRewards.h"
 
 using namespace engine;
 using Code = Photon::PlaneEventCode;
@@ -67,7 +66,7 @@ void BattleLeader::Update(float seconds) {
         case Phase::Fighting:
             return Fight(seconds);
         case Phase::Over:
-            return;
+            return NoteWhoHears();
     }
 }
 
@@ -97,12 +96,19 @@ ActMode BattleLeader::Cup() const {
 void BattleLeader::Admit(const Ref<Fighter>& fighter) {
     _fighters.Add(fighter);
     _room.Tell(Code::PlayerJoinGame, _fighters.Datas());
-    _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, int{!_fighters.IsFull()}}});
+    Open(!_fighters.IsFull());
+}
+
+/// Lets others find the room and join the players, or not.
+void BattleLeader::Open(bool isOpen) {
+    _room.SetOpen(isOpen);
+    _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, int{isOpen}}});
 }
 
 void BattleLeader::OnLeft(Photon::RoomPlayer& player) {
     const Ref<Fighter> fighter = _fighters.Find(player.ActorNr);
     if (!fighter) return;
+    if (_phase == Phase::Over && !fighter->KnowsResult) Contain([&] { TellLater({fighter}); });
     if (_phase <= Phase::Announced || _phase == Phase::Over) return Dismiss(*fighter);
     fighter->IsHere = false;
     _room.Tell(Code::PlayerLeaveBattlefiled, fighter->ActorNr());
@@ -121,14 +127,15 @@ void BattleLeader::Remove(int actorNr) {
 void BattleLeader::Dismiss(const Fighter& fighter) {
     Remove(fighter.ActorNr());
     if (_phase == Phase::Over) return TryRematch();
+    if (AskLast()) return;
     Enter(Phase::Gathering);
-    _room.SetOpen(true);
-    _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, 1}});
+    Open(true);
 }
 
 /// Brings a player back. If he has missed the end, he gets his result.
 void BattleLeader::Return(Fighter& fighter) {
     fighter.IsHere = true;
+    fighter.HasGone = false;
     fighter.AwayNow = 0;
     _room.Tell(Code::PlayerJoinBattlefiled, fighter.ActorNr());
     if (_phase == Phase::Over) return _room.TellPlayer(fighter.ActorNr(), Code::GameOver, _result);
@@ -139,7 +146,9 @@ void BattleLeader::Return(Fighter& fighter) {
 /// Removes another player, if this is a battle among friends and the sender has invited them.
 void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
     const bool isHost = sender.ActorNr() == _room.Room().MasterActorNr;
-    if (IsFriendly() && isHost && _phase == Phase::Gathering) Remove(actorNr);
+    if (!IsFriendly() || !isHost || _phase != Phase::Gathering) return;
+    Remove(actorNr);
+    Open(true);
 }
 
 // ---- before the battle
@@ -163,8 +172,7 @@ Ref<Fighter> BattleLeader::DrawRival(const Fighter& person) {
 }
 
 void BattleLeader::Announce() {
-    _room.SetOpen(false);
-    _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, 0}});
+    Open(false);
     for (const auto& fighter : _fighters.All()) {
         fighter->Data->IsAgreeStart = 1;
         fighter->Data->IsAllLoaded = 0;
@@ -347,20 +355,42 @@ void BattleLeader::End() {
         if (!MayComeBack(*fighter)) fighter->Desert();
     CompleteScore(_report->Score);
     for (const auto& fighter : _fighters.All()) _report->AddFighter(*fighter, _clock->Seconds());
-    Contain([&] { BattleRewards(_playersFolder).Give(*_report); });
-    Contain([this] { WakeAbsent(); });
+    _news.clear();
+    Contain([&] { _news = BattleRewards(_playersFolder).Give(*_report); });
     _result = WriteRecord<ClosingStatus>(*_report).Write();
-    for (const auto& fighter : _fighters.All()) fighter->Data->IsAgreeStart = fighter->IsVirtual();
+    const bool hadCompany = !_fighters.OnlyPerson();
+    std::vector<Ref<Fighter>> away;
+    for (const auto& fighter : _fighters.All()) {
+        fighter->Data->IsAgreeStart = fighter->IsVirtual();
+        fighter->AwaitsOthers = hadCompany;
+        if (!fighter->IsHere) away.push_back(fighter);
+    }
+    Contain([&] { TellLater(away); });
     Enter(Phase::Over);
+    NoteWhoHears();
     _room.Tell(Code::GameOver, _result);
 }
 
-/// Whoever is not here may be in his hangar, where the room can't tell him the result.
-void BattleLeader::WakeAbsent() const {
+/// Whoever has not heard the result reads it in his hangar.
+void BattleLeader::TellLater(const std::vector<Ref<Fighter>>& away) {
+    if (away.empty()) return;
     Players players = Records();
-    for (const auto& fighter : _fighters.All())
-        if (!fighter->IsHere) players.Wake(fighter->Id);
+    for (const auto& fighter : away) {
+        if (const auto news = _news.find(fighter->Id); news != _news.end())
+            players.TellLater(fighter->Id, news->second);
+        fighter->KnowsResult = true;
+    }
     players.Save();
+}
+
+/// Notes whose device has heard the result: it still speaks, or has spoken since.
+void BattleLeader::NoteWhoHears() const {
+    constexpr float Presence = 1.5f;
+    constexpr float Way = 1;  // seconds, for the result to the device and its next word to the room
+    for (const auto& fighter : _fighters.All()) {
+        const float silence = _room.Silence(fighter->ActorNr());
+        if (fighter->IsHere) fighter->KnowsResult = silence < Presence || silence + Way < _phaseTime;
+    }
 }
 
 void BattleLeader::CompleteScore(ClosingScore& score) const {
@@ -387,11 +417,23 @@ void BattleLeader::TryRematch() {
     if (!_fighters.AnyPerson(wantsIt) || !_fighters.AllPeople(mayBegin)) return;
     SendAbsentAway();
     ReadPlayersAgain();
+    if (AskLast()) return;
     DrawOtherTerrain();
     _report.reset();
-    _room.SetOpen(!_fighters.IsFull());
-    _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, int{!_fighters.IsFull()}}});
+    Open(!_fighters.IsFull());
     Enter(Phase::Gathering);
+}
+
+/// Asks the last player who is here whether he wants to fight others, too, when all whom he has met have
+/// left. The battle waits for his answer, which is another wish.
+bool BattleLeader::AskLast() {
+    Fighter* last = _fighters.OnlyPerson();
+    if (!last || !std::exchange(last->AwaitsOthers, false)) return false;
+    last->Data->IsAgreeStart = 0;
+    _room.Tell(Code::UpdatePlayerGameState, _fighters.Datas());
+    Open(false);
+    Enter(Phase::Over);
+    return true;
 }
 
 void BattleLeader::SendAbsentAway() {

@@ -4,6 +4,7 @@
 #include "game/common/Extensions.h"
 #include "game/config/GameModeHelper.h"
 #include "localserver/battle/rooms/BattleClock.h"
+#include "localserver/battle/rooms/BattleRewards.h"
 #include "localserver/battle/rooms/BirthPlaces.h"
 #include "localserver/battle/rooms/ClosingReport.h"
 #include "localserver/battle/rooms/Combat.h"
@@ -98,6 +99,7 @@ private:
     // Players who come and leave
     void Read(Fighter& fighter, const Photon::RoomPlayer& player, Players& players) const;
     void Admit(const engine::Ref<Fighter>& fighter);
+    void Open(bool isOpen);
     void Dismiss(const Fighter& fighter);
     void Remove(int actorNr);
     void Return(Fighter& fighter);
@@ -125,9 +127,11 @@ private:
 
     // The result
     void End();
-    void WakeAbsent() const;
+    void TellLater(const std::vector<engine::Ref<Fighter>>& away);
+    void NoteWhoHears() const;
     void WishRematch(Fighter& fighter);
     void TryRematch();
+    bool AskLast();
     void SendAbsentAway();
     void ReadPlayersAgain();
     void DrawOtherTerrain();
@@ -148,4 +152,5 @@ private:
     std::optional<ClosingReport> _report;
     /// The result in the form in which it was sent.
     engine::Text _result;
+    BattleRewards::News _news;
 };

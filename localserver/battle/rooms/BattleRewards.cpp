@@ -26,6 +26,21 @@ ClosingStatus LostFor(const ClosingPlayer& himself, ClosingStatus battle) {
     return battle;
 }
 
+const char* TextOf(int outcome) {
+    return outcome > 0 ? "MissedVictory" : outcome < 0 ? "MissedDefeat" : "MissedDraw";
+}
+
+std::map<Text, int> ChangesBetween(const Player& before, const Player& now) {
+    std::map<Text, int> changes;
+    const auto add = [&](const char* name, int amount) {
+        if (amount != 0) changes[name] = amount;
+    };
+    add("Medal", now.Medals() - before.Medals());
+    add("ReputationScore",
+        now.Get<ReputationProfile>().ReputationValue - before.Get<ReputationProfile>().ReputationValue);
+    return changes;
+}
+
 /// The beginning of the counters' names for a battle against others; absent for other battles.
 Text CounterOf(GameMode mode) {
     switch (mode) {
@@ -42,18 +57,25 @@ Text CounterOf(GameMode mode) {
 
 }  // namespace
 
-void BattleRewards::Give(const ClosingStatus& battle) {
+BattleRewards::News BattleRewards::Give(const ClosingStatus& battle) {
+    News news;
     for (const ClosingPlayer& somebody : battle.Players) {
         Player* player = somebody.IsVirtual ? nullptr : _players.Find(somebody.Id);
         if (!player) continue;
         const Player before = *player;
-        const auto give = [&] { GiveTo(*player, somebody.HasLeft ? LostFor(somebody, battle) : battle); };
+        BattleResult result;
+        const auto give = [&] {
+            result = GiveTo(*player, somebody.HasLeft ? LostFor(somebody, battle) : battle);
+        };
         if (!Contain(give)) *player = before;
+        const char* key = somebody.HasLeft ? "MissedDesertion" : TextOf(result.Outcome.value_or(0));
+        news[somebody.Id] = {.Key = key, .Changes = ChangesBetween(before, *player)};
     }
     _players.Save();
+    return news;
 }
 
-void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
+BattleResult BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
     DailyWins(player).Renew();
     Requests request;
     request.player = &player;
@@ -62,13 +84,13 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
     const auto records = Make<ServerBattleRecords>(request, CostType::gold);
     const auto result =
         ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcPhotonResult(WriteRecord(battle), records));
-    if (!result.Status) return;
+    if (!result.Status) return result;
     const BattleStatus& status = *result.Status;
     const Json counted = player.BattleRecord();
     records->Pay(result);
     records->TakeWeapons(status.Weapons);
     CountForTeam(player, battle, result.PlaneKills.value_or(0), request.Seconds());
-    if (status.IsFriendly) return;
+    if (status.IsFriendly) return result;
     Count(player, status, result);
     DailyTasks(player).Count({"CalcBattleResult", {WriteRecord(status)}, counted});
     if (const int medals = result.Medals.value_or(0)) Seasons(player).AddMedals(medals, request.Seconds());
@@ -76,6 +98,7 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
         PaidEvents(player).CountBattle(event, result.IsWon(), request.Seconds());
     if (status.Reputation != 0) Reputation(player).Change(status.Reputation, request.Seconds());
     if (GameModeHelper::IsPVPMode(status.GameMode)) SupplyPackage(player).CountBattle(request.Seconds());
+    return result;
 }
 
 void BattleRewards::Count(Player& player, const BattleStatus& status, const BattleResult& result) {

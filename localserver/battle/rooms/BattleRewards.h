@@ -11,11 +11,13 @@ public:
     /// The folder has the players' records.
     explicit BattleRewards(std::string playersFolder) : _players(std::move(playersFolder)) {}
 
+    /// What each player reads who does not hear the result, by his id.
+    using News = std::map<int, AwayNews::Item>;
     /// Gives the rewards to all real players of the battle. An error costs only the player whom it concerns.
-    void Give(const ClosingStatus& battle);
+    News Give(const ClosingStatus& battle);
 
 private:
-    void GiveTo(Player& player, const ClosingStatus& battle);
+    BattleResult GiveTo(Player& player, const ClosingStatus& battle);
     void Count(Player& player, const BattleStatus& status, const BattleResult& result);
     void CountForTeam(Player& player, const ClosingStatus& battle, int kills, double seconds);
 

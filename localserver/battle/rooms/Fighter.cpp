@@ -69,13 +69,15 @@ void Fighter::ShowTeam(const Team* team) {
 }
 
 void Fighter::Prepare(int lives, const Coord& place) {
-    IsReady = HasDeserted = false;
+    IsReady = false;
+    HasDeserted = HasGone;  // he has left while it was loading
     AwayTime = AwayNow = 0;
     Data->RandomSeed = Random::Shared().Range(1, std::numeric_limits<int>::max());
     RoomTable parameters = Plane.Parameters();
     parameters[CloudMsgKey::grade] = Grade;
     Unit = Make<BattleUnit>(Data, std::move(parameters), lives);
     Unit->Enter(place);
+    if (HasGone) Unit->GiveUp();
 }
 
 void Fighter::Desert() {

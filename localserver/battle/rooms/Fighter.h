@@ -51,6 +51,10 @@ public:
     bool HasGone = false;
     /// Whether he has left while he could still fight.
     bool HasDeserted = false;
+    /// Whether he would meet those again with whom he has fought last.
+    bool AwaitsOthers = false;
+    /// Whether he has heard the last result, or will read it.
+    bool KnowsResult = false;
     // How many seconds he was away: in all, and since he left last.
     float AwayTime = 0;
     float AwayNow = 0;

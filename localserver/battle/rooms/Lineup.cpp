@@ -31,6 +31,16 @@ bool Lineup::Any(Camp camp, const Test& test) const {
                                [&](const Ref<Fighter>& each) { return each->Camp() == camp && test(*each); });
 }
 
+Fighter* Lineup::OnlyPerson() const {
+    Fighter* person = nullptr;
+    for (const auto& each : _fighters) {
+        if (each->IsVirtual()) continue;
+        if (person) return nullptr;
+        person = each;
+    }
+    return person;
+}
+
 int Lineup::CountIn(Camp camp) const {
     return static_cast<int>(
         std::ranges::count(_fighters, camp, [](const auto& each) { return each->Camp(); }));

@@ -29,6 +29,8 @@ public:
         return !AllPeople([&](const Fighter& fighter) { return !test(fighter); });
     }
     bool Any(Camp camp, const Test& test) const;
+    /// The one player with a device of his own; none when there are several.
+    Fighter* OnlyPerson() const;
 
     /// His place on his side, beginning with 0.
     int NumberInCamp(const Fighter& fighter) const;

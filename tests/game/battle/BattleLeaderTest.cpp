@@ -14,6 +14,7 @@
 #include "game/common/assets/ABManager.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/ReputationProfile.h"
 #include "game/social/TeamPvpBonusDataMgr.h"
 #include "localserver/battle/rooms/BattleLeaders.h"
 #include "localserver/battle/rooms/BattleRewards.h"
@@ -364,6 +365,15 @@ TEST_F(BattleLeaderTest, WhoIsAwayHearsThatTheResultHasChangedHisRecord) {
     };
     EXPECT_EQ(commandsTo("ana"), 0u) << "her game hears the result in the room";
     EXPECT_EQ(commandsTo("ben"), 1u);
+    const auto newsOf = [&](const char* name) { return Record(name).Get<AwayNews>().Items; };
+    ASSERT_THAT(newsOf("ben"), SizeIs(1));
+    EXPECT_EQ(newsOf("ben")[0].Key, "MissedDefeat");
+    EXPECT_THAT(newsOf("ana"), IsEmpty());
+    room.silentNr = 1;
+    Pass(3);
+    leader->OnLeft(*players[0]);
+    ASSERT_THAT(newsOf("ana"), SizeIs(1)) << "her game was killed just before";
+    EXPECT_EQ(newsOf("ana")[0].Changes["Medal"], Record("ana").Medals());
 }
 
 TEST_F(BattleLeaderTest, PlanesCountForTheTeamUnlessItFightsAgainstItself) {
@@ -460,6 +470,38 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
     const Json result = Result();
     EXPECT_GT(*result["Battle"]["Blue"].Number(), *result["Battle"]["Red"].Number());
     EXPECT_EQ(result["Players"][1]["rv"], -10);
+
+    // Too late, but in time for another battle.
+    players[1]->IsInactive = false;
+    leader->OnJoined(*players[1]);
+    room.told.clear();
+    for (const auto& player : players) leader->OnEvent(*player, Code::Rematch, {});
+    Begin();
+    Pass(5);
+    EXPECT_TRUE(Result().IsNull());
+    EXPECT_GT(HpOf(2), 0);
+}
+
+TEST_F(BattleLeaderTest, WhoseRivalLeavesBeforeTheRematchIsAskedWhetherHeFightsOthers) {
+    Open(GameMode::PHOTON_VER_1V1, 2, {{"AVP", true}});
+    Join("ana"), Join("ben");
+    Begin();
+    for (int life = 0; life < 3; ++life) ShootDown(1, 2), Pass(4.5f);
+    const auto wish = [&](int actorNr) { leader->OnEvent(*players[actorNr - 1], Code::Rematch, {}); };
+    wish(1), wish(2);
+    Pass(0.1f);
+    players[1]->IsInactive = true;
+    leader->OnLeft(*players[1]);
+    const auto all = room.Take(Code::UpdatePlayerGameState)->content.As<std::vector<Ref<PlayerGameData>>>();
+    ASSERT_THAT(all, SizeIs(1));
+    EXPECT_EQ(all[0]->IsAgreeStart, 0);
+    room.told.clear();
+    Pass(30);
+    EXPECT_FALSE(room.Take(Code::PlayerJoinGame)) << "she has not answered";
+    wish(1);
+    Pass(30);
+    EXPECT_TRUE(room.Take(Code::StartLoadBattlefield));
+    EXPECT_EQ(Record("ben").Get<ReputationProfile>().ReputationValue, ReputationProfile::Full);
 }
 
 TEST_F(BattleLeaderTest, NoBattleBeginsWithSomebodyWhoHasLostHisConnection) {

@@ -1,7 +1,10 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "engine/assets/Template.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
@@ -25,6 +28,8 @@ inline engine::SceneObject* AddEmptyBattlefield() {
     auto* cameras = battle->Add<CameraManager>();
     cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<engine::Camera>();
     cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<engine::Camera>();
+    const auto messages = engine::Assets::Find<engine::Template>("BattleMessages");
+    Instantiate(messages->root, engine::Scenes::FindObject("UI"));
     return battle;
 }
 

@@ -18,7 +18,9 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/social/TeamProfile.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "localserver/battle/Reputation.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TablesFixture.h"
@@ -96,7 +98,17 @@ TEST_F(MatchingTest, ThoseWithMoreMedalsSearchFurther) {
         search(GameMode::PHOTON_VER_2V2, 2000, ActMode::B_2v2),
         ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 1 AND C7 = 2 AND C4 != 0 AND C8 <= 120 AND C9 >= 120"));
     EXPECT_THAT(search(GameMode::ColSato, 2000), ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 311 AND C2 = 7"));
-    EXPECT_THAT(search(GameMode::CLG_SDW, 2000), ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 315"));
+    EXPECT_THAT(search(GameMode::CLG_SDW, 2000), ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 315 AND C7 = 2"));
+}
+
+TEST_F(MatchingTest, ThePlayerBringsTheNameOfHisTeam) {
+    EXPECT_TRUE(GameSetupParam(GameMode::PHOTON_VER_1V1).TeamName.IsNone());
+    UserProfile::Inst()->TeamId = 5;
+    ProfileMgr::TeamProfile().TeamName = "Wild Geese";
+    ProfileMgr::TeamProfile().TeamAvatar = "37";
+    const GameSetupParam player(GameMode::PHOTON_VER_1V1);
+    EXPECT_EQ(player.TeamName, "Wild Geese");
+    EXPECT_EQ(player.TeamAvatar, "37");
 }
 
 /// This must hold for strong and weak players.
@@ -158,6 +170,8 @@ TEST_F(MatchingTest, ReputationComesBackStepByStep) {
 }
 
 TEST_F(VersusTest, PlayersTakeTheirPlaces) {
+    GameRoomMgr::Inst()->Rematch();
+    GameRoomMgr::Inst()->Reset();
     auto* page = PageMgr::ShowBasePage<PopPage_Versus>(GameMode::PHOTON_VER_2V2);
     EXPECT_THAT(Shown(page->Enemy), ElementsAre(0, 0));
     EXPECT_TRUE(page->Friend.GetItem(0)->Visible) << "himself, before his room knows him";
@@ -170,6 +184,7 @@ TEST_F(VersusTest, PlayersTakeTheirPlaces) {
     EXPECT_THAT(Shown(page->Enemy), ElementsAre(2, 3));
     GameRoomMgr::Inst()->OnLeaveGameBeforStart(2);
     EXPECT_THAT(Shown(page->Enemy), ElementsAre(0, 3));
+    EXPECT_FALSE(page->Enemy.GetItem(0)->Visible) << "only a rematch shows who has left";
     Join(5, Camp::Red);
     EXPECT_THAT(Shown(page->Enemy), ElementsAre(5, 3));
 }
@@ -188,6 +203,27 @@ TEST_F(VersusTest, TheBattleWaitsForTheCountDown) {
     EXPECT_FALSE(GameRoomMgr::Inst()->CanLoadBattlefield);
     Wait(0.5f);
     EXPECT_TRUE(GameRoomMgr::Inst()->CanLoadBattlefield);
+}
+
+TEST_F(VersusTest, WhoseRivalsHaveLeftFightsOthersOnlyIfHeWantsTo) {
+    const auto room = RemoteRoom::Enter(GameMode::PHOTON_VER_1V1);
+    GameRoomMgr::Inst()->Rematch();
+    PageMgr::ShowPopPage("PopPage_Versus");
+    for (const uint8_t isReady : {1, 0}) {
+        EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage"));
+        const auto me = Make<PlayerGameData>();
+        me->ActorNr = 1;
+        me->UserId = Identifys::PublicId();
+        me->IsAgreeStart = isReady;
+        room->Tell(Photon::PlaneEventCode::UpdatePlayerGameState, std::vector{me});
+    }
+    Wait(1);
+    ASSERT_TRUE(PageMgr::IsPageActice("ConfirmPage"));
+    dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"))->OnTapRightBtn();
+    Wait(1);
+    ASSERT_EQ(room->raised.size(), 1u);
+    EXPECT_EQ(room->raised[0].code, Photon::PlaneEventCode::Rematch);
+    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_Versus"));
 }
 
 TEST_F(VersusTest, ALostConnectionIsTold) {

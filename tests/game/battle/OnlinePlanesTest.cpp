@@ -13,6 +13,7 @@
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/flight/SpeedControl.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
+#include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/TargetRectMgr.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
@@ -111,6 +112,7 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         EXPECT_FALSE(Unit(Me));
         Fly(4);
         EXPECT_FALSE(PageMgr::IsPageActice("HUDPage"));
+        EXPECT_TRUE(KillInfoMgr::Inst()->Object()->IsActive()) << "he reads who it was";
         const Coord place{{200, 1200, 300}, {0, 90, 0}};
         room->Change(
             Me, {{CloudMsgKey::hp, 500.0f}, {CloudMsgKey::lifeCount, --lives}, {CloudMsgKey::coord, place}});

@@ -12,6 +12,7 @@
 #include "game/battle/reconnect/DisconnectPage.h"
 #include "game/battle/reconnect/DisconnectProcessor.h"
 #include "game/boot/Level3.h"
+#include "game/chat/AV.h"
 #include "game/common/TimeEx.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/StepUntil.h"
@@ -141,6 +142,15 @@ TEST_F(ReconnectTest, OnlyABattleAgainstOthersIsReturnedTo) {
     const Ref<DisconnectProcessor> alone = battle->Add<DisconnectProcessor>();
     engine.Step(0);
     EXPECT_FALSE(alone);
+}
+
+TEST_F(ReconnectTest, WhoPlaysOnAnotherDeviceLeavesTheBattleForGood) {
+    Preferences::SetText("LastPhotonRoom", "server:5055:room:1:0");
+    AV::OnReplaced.Invoke();
+    Wait(3);
+    EXPECT_FALSE(room->IsConnected());
+    EXPECT_EQ(room->attempts, 1) << "only the first one";
+    EXPECT_FALSE(GameRoomMgr::HasUnfinishedBattle());
 }
 
 TEST_F(ReconnectTest, WhoGoesBackDuringTheCountdownStaysOutOfTheBattle) {

@@ -315,8 +315,11 @@ TEST_F(ChatServerTest, DamagedPacketsHurtNobody) {
 
 TEST_F(ChatServerTest, APlayerIsOnOneDevice) {
     LogIn();
+    static int replaced = 0;
+    AV::OnReplaced.Add([] { ++replaced; });
     EXPECT_TRUE(Connect("ana", Identifys::DeviceSecret()).isIn);
     EXPECT_EQ(AV::Status(), AVStatus::None);
+    EXPECT_EQ(replaced, 1);
     EXPECT_THAT(Conversations::Of(folder).online, ElementsAre(Ana));
 }
 

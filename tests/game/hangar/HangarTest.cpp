@@ -25,6 +25,7 @@
 #include "game/league/MedalRecordMgr.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/RegisterRewardProfile.h"
+#include "game/player/AwayNews.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
@@ -32,6 +33,7 @@
 #include "game/social/pages/SharePage.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "game/weapons/pages/Main_Weapon.h"
 #include "tests/engine/LogNotes.h"
@@ -156,6 +158,25 @@ TEST_F(HangarTest, EachDayBeginsWithItsRewardsAndNews) {
     ActivityManager::Inst()->RefreshAllData();
     SGData::Put(Constant::Mark_NewVersion, true, SGData::DataScope::Game);
     EXPECT_THAT(comeBack(), ElementsAre("PopPage_NewerSign", "OA_Bulletin", "PopPage_FristPurchasePage"));
+}
+
+TEST_F(HangarTest, WhatHasHappenedWithoutThePlayerIsToldOnce) {
+    AwayNews::Inst()->Items = {
+        {"MissedVictory", {}, {{"Medal", 5}}},
+        {"MissedDesertion", {}, {{"Medal", -11}, {"ReputationScore", -10}}},
+    };
+    requests.Take();
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"));
+    for (const char* changes : {"Medals: +5", "Medals: -11\nReputation: -10"}) {
+        Wait(1);
+        ASSERT_TRUE(dialog->Shown());
+        EXPECT_EQ(dialog->SubMessage, changes);
+        dialog->OnTapCenterBtn();
+    }
+    Wait(1);
+    EXPECT_FALSE(dialog->Shown());
+    EXPECT_THAT(requests.Take(), ElementsAre("ReadAwayNews", "ReadAwayNews"));
 }
 
 TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {
