@@ -1,13 +1,18 @@
 #include "tests/pilots/Evening.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <limits>
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
+#include "engine/scene/Time.h"
 #include "engine/system/Files.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/player/ReputationProfile.h"
+#include "game/player/TimeManager.h"
+#include "localserver/league/Seasons.h"
 #include "localserver/player/Players.h"
 #include "tests/pilots/Newcomer.h"
 
@@ -15,9 +20,22 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* Names[] = {"ana", "ben", "cem", "dora"};
+constexpr const char* Names[] = {"ana", "ben", "cem", "dora", "emre", "fay", "gil", "hana"};
+constexpr size_t Sizes[] = {2, 3, 4, 8};  // of the party
 constexpr const char* TeamName = "Night Larks";
+constexpr const char *Phone = "phone", *Tablet = "tablet";
 constexpr double Never = std::numeric_limits<double>::max();
+
+/// A battle of friends, by the name of its button.
+struct Way {
+    const char* name;
+    size_t places;
+};
+constexpr Way Ways[] = {{"Duel", 2}, {"Pairs", 4}, {"Teams", 8}};
+
+/// A Friday on which a cup, a challenge and an officer's event are open. The challenge is another one each
+/// time.
+DateTime DayOf(uint32_t seed) { return DateTime(2027, 1, 15).AddDays(14 * (seed % 3)).AddHours(10); }
 
 }  // namespace
 
@@ -25,22 +43,39 @@ Evening::Evening(uint32_t seed)
     : _folder(Files::PersistentFolder()),
       _seed(seed),
       _random(seed),
-      _server(_folder + "/server", Newcomer::BeginningOn(Newcomer::FirstDay)),
+      _server(_folder + "/server", Newcomer::BeginningOn(DayOf(seed))),
+      _start(Json::Object{
+          {"day", DayOf(seed).ToText()}, {"rooms", _server.RoomsPort()}, {"chats", _server.ChatsPort()}}),
       _nextMishap(Never) {
+    for (uint32_t i = 0; i < Sizes[seed % std::size(Sizes)]; ++i)
+        _friends.push_back(
+            std::make_unique<Friend>(Names[i], Text(Names[i]) + Phone, _start, _server, seed * 10 + i));
+    PrepareRecords();
+}
+
+/// All events are open to them, and the officer's next stage is one for two.
+void Evening::PrepareRecords() {
     Players players(_folder + "/server");
-    for (uint32_t i = 0; i < 2 + seed % 3; ++i) {
-        _friends.emplace_back(Names[i], _folder, _server, seed * 10 + i);
-        Player& player = players.Open(Names[i], Text(Names[i]) + "phone");
-        player.Set("UserAlias", Names[i]);
+    for (const auto& each : _friends) {
+        Player& player = players.Open(each->Name().Str(), each->Device());
+        player.AddDevice(each->Name() + Tablet);
+        player.Set("UserAlias", each->Name());
         player.Set("Exp", 150'000);
         player.Set("Gold", 3'000'000);
+        Seasons(player).AddMedals(500, static_cast<double>(Time::UtcMilliseconds()) / 1000);
+        auto events = player.Get<ActivityModeProfile>();
+        events.LtGenVictor.Begin(2, TimeManager::GetWeekFirstDay(DayOf(_seed)).ToText("yyyy-MM-dd"));
+        while (!events.LtGenVictor.NextMission()->IsForTwo())
+            events.LtGenVictor.Temporary_RecordCompleteStage();
+        player.Set(events);
     }
     players.Save();
 }
 
 Text Evening::Spend(double minutes) {
-    constexpr void (Evening::*Ideas[])() = {&Evening::Talk, &Evening::HelpEachOther, &Evening::SearchAtOnce,
-                                            &Evening::FightEachOther};
+    constexpr void (Evening::*Ideas[])() = {
+        &Evening::Talk,         &Evening::HelpEachOther,  &Evening::GiveToTeam, &Evening::SearchAtOnce,
+        &Evening::SearchAtOnce, &Evening::FightEachOther, &Evening::VisitEvent, &Evening::VisitEvent};
     try {
         Gather();
         _nextMishap = _minute;
@@ -49,9 +84,15 @@ Text Evening::Spend(double minutes) {
         Compare();
         return Format("seed {0}: all is well\n", _seed);
     } catch (const Error& error) {
-        return Format("seed {0}, minute {1:F2}: {2}\n{3}\n", _seed, _minute, error.what(),
-                      Join(_deeds, "\n"));
+        return Format("seed {0}, minute {1:F2}: {2}\n{3}\nThe logs of all games are in {4}\n", _seed, _minute,
+                      error.what(), Join(_deeds, "\n"), KeepFiles());
     }
+}
+
+std::string Evening::KeepFiles() const {
+    const std::string kept = _folder + "-evening" + std::to_string(_seed);
+    std::filesystem::rename(_folder, kept);
+    return kept;
 }
 
 void Evening::Gather() {
@@ -78,32 +119,53 @@ void Evening::HelpEachOther() {
     Do(deeds);
 }
 
+void Evening::GiveToTeam() {
+    const size_t tycoon = static_cast<size_t>(_random.Range(0, static_cast<int>(_friends.size())));
+    Do({{tycoon, "BuyTeamGift"}});
+    Deeds deeds;
+    for (size_t i = 0; i < _friends.size(); ++i)
+        if (i != tycoon) deeds.push_back({i, "TakeTeamGift"});
+    Do(deeds);
+}
+
 /// Who searches at the same moment must meet.
 void Evening::SearchAtOnce() {
-    const size_t people = _friends.size() < 4 ? 2 : 4;
+    const Way way = Ways[_random.Range(0, static_cast<int>(std::size(Ways)))];
     Deeds deeds;
-    for (size_t i = 0; i < people; ++i)
-        deeds.push_back({i, "Fight", {people == 2 ? "Duel" : "Pairs", _random.Chance(0.3f)}});
-    const int mishaps = _mishaps;
-    Do(deeds);
-    CheckBattle(deeds, _mishaps == mishaps ? people : 0);
+    for (size_t i = 0; i < std::min(way.places, _friends.size()); ++i)
+        deeds.push_back({i, "Fight", {way.name, _random.Chance(0.3f)}});
+    Fight(deeds, deeds.size());
 }
 
+/// Such a battle begins when all have come, so there must be enough of them.
 void Evening::FightEachOther() {
-    const size_t people = _friends.size() < 4 ? 2 : 4;
-    Deeds deeds{{0, "Invite", {people == 2 ? "Duel" : "Pairs", _random.Chance(0.3f)}}};
-    for (size_t i = 1; i < people; ++i) deeds.push_back({i, "AcceptInvitation", {_random.Chance(0.3f)}});
-    const int mishaps = _mishaps;
-    Do(deeds);
-    CheckBattle(deeds, _mishaps == mishaps ? people : 0);
+    const auto isFull = [this](const Way& way) { return way.places <= _friends.size(); };
+    const auto ways = std::ranges::count_if(Ways, isFull);
+    const Way way = Ways[_random.Range(0, static_cast<int>(ways))];
+    Deeds deeds{{0, "Invite", {way.name, _random.Chance(0.3f)}}};
+    for (size_t i = 1; i < way.places; ++i) deeds.push_back({i, "AcceptInvitation", {_random.Chance(0.3f)}});
+    Fight(deeds, way.places);
 }
 
-/// All who were in the same battle must have seen the same result. So many of them must have been in one.
-void Evening::CheckBattle(const Deeds& deeds, size_t expected) {
-    const Json& first = _friends[deeds.front().who].Told();
+/// Who has won more often there meets others.
+void Evening::VisitEvent() {
+    constexpr const char* Pages[] = {"PopPage_CPA", "PopPage_CLGSC", "PopPage_LtGenVictor"};
+    const char* page = Pages[_random.Range(0, static_cast<int>(std::size(Pages)))];
+    Fight({{0, "FightEvent", {page}}, {1, "FightEvent", {page}}}, 0);
+}
+
+void Evening::Fight(const Deeds& deeds, size_t expected) {
+    const double start = _minute;
+    Do(deeds);
+    CheckBattle(deeds, _disturbedUntil < start ? expected : 0);
+}
+
+/// All who were in the same battle must have seen the same result.
+void Evening::CheckBattle(const Deeds& deeds, size_t expected) const {
+    const Json& first = _friends[deeds.front().who]->Told();
     size_t met = 0;
     for (const Deed& deed : deeds) {
-        const Json& seen = _friends[deed.who].Told();
+        const Json& seen = _friends[deed.who]->Told();
         if (seen["room"].IsNull() || seen["room"] != first["room"]) continue;
         ++met;
         const bool isSame = seen["own"] == first["own"] && seen["others"] == first["others"] &&
@@ -119,19 +181,21 @@ void Evening::Compare() {
     Deeds deeds;
     for (size_t i = 0; i < _friends.size(); ++i) deeds.push_back({i, "Tell"});
     Do(deeds);
-    for (const Friend& each : _friends) {
-        if (each.Told()["team"] != _friends.front().Told()["team"])
-            throw Error(each.Name().Str() + " sees another team");
-        CompareWithServer(each);
+    for (const auto& each : _friends) {
+        if (each->Told()["team"] != _friends.front()->Told()["team"])
+            throw Error(each->Name().Str() + " sees another team");
+        CompareWithServer(*each);
     }
 }
 
-/// Nobody has deserted, so all have their full reputation.
+/// Only who has left a battle for another device may have deserted. All others have their full reputation.
 void Evening::CompareWithServer(const Friend& each) const {
     Players players(_folder + "/server");
     const Player& record = *players.FindUser(each.Name().Str());
-    const Json known = Json::Object{
-        {"id", record.Number("id")}, {"medals", record.Medals()}, {"reputation", ReputationProfile::Full}};
+    const int reputation = _deserters.contains(each.Name()) ? record.Get<ReputationProfile>().ReputationValue
+                                                            : ReputationProfile::Full;
+    const Json known =
+        Json::Object{{"id", record.Number("id")}, {"medals", record.Medals()}, {"reputation", reputation}};
     if (each.Told()["own"] != known)
         throw Error(Format("{0} has {1}, and should have {2}", each.Name(), each.Told()["own"].Write(),
                            known.Write()));
@@ -139,41 +203,57 @@ void Evening::CompareWithServer(const Friend& each) const {
 
 void Evening::Do(const Deeds& deeds) {
     for (const Deed& deed : deeds) {
-        Note(_friends[deed.who], Text(deed.errand) + " " + Json(deed.values).Write());
-        _friends[deed.who].Ask(deed.errand, deed.values);
+        Note(*_friends[deed.who], Text(deed.errand) + " " + Json(deed.values).Write());
+        _friends[deed.who]->Ask(deed.errand, deed.values);
     }
     AwaitAll();
-    for (const Deed& deed : deeds) Note(_friends[deed.who], _friends[deed.who].Told().Write());
+    for (const Deed& deed : deeds) Note(*_friends[deed.who], _friends[deed.who]->Told().Write());
 }
 
 void Evening::AwaitAll() {
-    while (std::ranges::any_of(_friends, &Friend::IsBusy)) Play();
+    while (std::ranges::any_of(_friends, [](const auto& each) { return each->IsBusy(); })) Play();
 }
 
 /// Whoever's clock is behind goes on.
 void Evening::Play() {
     if (_minute >= _nextMishap) Disturb();
-    Friend& next = *std::ranges::min_element(_friends, {}, &Friend::Minute);
-    _minute = next.Minute();
+    const auto minute = [](const auto& each) { return each->Minute(); };
+    Friend* next = std::ranges::min_element(_friends, {}, minute)->get();
+    if (_left && _left->Minute() < next->Minute()) next = _left.get();
+    _minute = next->Minute();
     _server.WorkUntil(_minute);
-    next.Play();
+    next->Play();
 }
 
 void Evening::Disturb() {
     constexpr double Second = 1 / 60.0;
-    Friend& victim = _friends[static_cast<size_t>(_random.Range(0, static_cast<int>(_friends.size())))];
-    const int kind = _random.Range(0, 3);
+    constexpr const char* Kinds[] = {"is killed", "loses the connection", "stands still",
+                                     "takes another device", "sees the server fail"};
+    const size_t who = static_cast<size_t>(_random.Range(0, static_cast<int>(_friends.size())));
+    Friend& victim = *_friends[who];
+    const int kind = _random.Range(0, static_cast<int>(std::size(Kinds)));
     const double seconds = _random.Range(1.0f, 15.0f);
-    Note(victim, Format("{0} for {1:F0} seconds",
-                        kind == 0   ? "is killed"
-                        : kind == 1 ? "loses the connection"
-                                    : "stands still",
-                        seconds));
+    Note(victim, Format("{0} for {1:F0} seconds", Kinds[kind], seconds));
     if (kind == 0) victim.KillGame(seconds * Second);
     if (kind == 1) victim.CutConnection(seconds * Second);
     if (kind == 2) victim.StandStill(seconds * Second);
+    if (kind == 3) TakeOtherDevice(who);
+    if (kind == 4) _server.Kill(_minute + seconds * Second);
     _nextMishap = _minute + _random.Range(0.2f, 4.0f);
-    ++_mishaps;
+    _disturbedUntil = _minute + 30 * Second;
+}
+
+/// The game on the old one goes on for a while.
+void Evening::TakeOtherDevice(size_t who) {
+    const Friend& old = *_friends[who];
+    const bool hadPhone = old.Device() == old.Name() + Phone;
+    auto next = std::make_unique<Friend>(old.Name(), old.Name() + (hadPhone ? Tablet : Phone), _start,
+                                         _server, static_cast<uint32_t>(_random.Range(0, 1'000'000)));
+    if (_left && _left->Device() == next->Device()) _left = nullptr;  // it starts again
+    next->SetMinute(old.Minute());
+    _left = std::exchange(_friends[who], std::move(next));
+    _left->PutDown();
+    _deserters.insert(_left->Name());
 }
 
 void Evening::Note(const Friend& who, const Text& deed) {

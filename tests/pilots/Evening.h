@@ -1,11 +1,13 @@
 #pragma once
 
+#include <set>
+
 #include "engine/maths/Random.h"
 #include "tests/pilots/Friend.h"
 
-/// An evening of two to four friends on one server. They found a team, talk, help each other and fight, while
-/// games are killed, stand still or lose their connection. At the end all devices and the server must say the
-/// same. The same seed repeats the same evening.
+/// An evening of two to eight friends on one server. They found a team, talk, help each other and fight,
+/// while games and the server are killed, stand still or lose their connection, and friends take another
+/// device. At the end all devices and the server must say the same. The same seed repeats the same evening.
 class Evening {
 public:
     explicit Evening(uint32_t seed);
@@ -21,14 +23,22 @@ private:
     };
     using Deeds = std::vector<Deed>;
 
+    /// What the friends have at its beginning.
+    void PrepareRecords();
+    /// Keeps them where nobody deletes them, and tells where.
+    std::string KeepFiles() const;
     void Gather();
     // What they do together; one comes after the other, at random.
     void Talk();
     void HelpEachOther();
+    void GiveToTeam();
     void SearchAtOnce();
     void FightEachOther();
+    void VisitEvent();
 
-    void CheckBattle(const Deeds& deeds, size_t expected);
+    /// Lets them fight. When nothing has disturbed them, so many must have been in one battle.
+    void Fight(const Deeds& deeds, size_t expected);
+    void CheckBattle(const Deeds& deeds, size_t expected) const;
     void Compare();
     void CompareWithServer(const Friend& each) const;
 
@@ -37,15 +47,19 @@ private:
     void AwaitAll();
     void Play();
     void Disturb();
+    void TakeOtherDevice(size_t who);
     void Note(const Friend& who, const engine::Text& deed);
 
     const std::string _folder;
     const uint32_t _seed;
     engine::Random _random;
     FriendsServer _server;
-    std::vector<Friend> _friends;
+    const engine::Json _start;  // what all games know
+    std::vector<std::unique_ptr<Friend>> _friends;
+    std::unique_ptr<Friend> _left;  // the device that somebody has put down
+    std::set<engine::Text> _deserters;
     double _minute = 0;
     double _nextMishap = 0;
-    int _mishaps = 0;
+    double _disturbedUntil = 0;  // by the last one
     std::vector<engine::Text> _deeds;
 };

@@ -2,14 +2,22 @@
 
 #include <sys/socket.h>
 
+#include <filesystem>
+
 #include "engine/system/Files.h"
 
 using namespace engine;
 
-Friend::Friend(const Text& name, const std::string& folder, FriendsServer& server, uint32_t seed)
-    : _name(name), _folder(folder + "/" + name.Str()), _server(server), _random(seed) {
-    const Json ids = Json::Object{{"UserId", name}, {"DeviceId", name + "phone"}};
-    Files::Write(_folder + "/preferences.json", ids.Write());
+Friend::Friend(Text name, Text device, Json start, FriendsServer& server, uint32_t seed)
+    : _name(std::move(name)),
+      _device(std::move(device)),
+      _start(std::move(start)),
+      _folder(Files::PersistentFolder() + "/" + _device.Str()),
+      _server(server),
+      _random(seed) {
+    const std::string preferences = _folder + "/preferences.json";
+    const Json ids = Json::Object{{"UserId", _name}, {"DeviceId", _device}};
+    if (!std::filesystem::exists(preferences)) Files::Write(preferences, ids.Write());
 }
 
 void Friend::StartGame() {
@@ -19,11 +27,11 @@ void Friend::StartGame() {
     _game = std::make_unique<Program>(std::vector<std::string>{"pilots", "friend", std::to_string(ends[1])});
     close(ends[1]);
     _channel = std::make_unique<Channel>(ends[0]);
-    _channel->Send(Json::Object{{"folder", _folder},
-                                {"minute", _minute},
-                                {"seed", _random.Range(0, 1'000'000)},
-                                {"rooms", _server.RoomsPort()},
-                                {"chats", _server.ChatsPort()}});
+    Json start = _start;
+    start.Set("folder", _folder);
+    start.Set("minute", _minute);
+    start.Set("seed", _random.Range(0, 1'000'000));
+    _channel->Send(start);
     _stoodStill = 0;
     Hear(_channel->Receive());
 }
@@ -44,7 +52,9 @@ void Friend::Ask(const Text& errand, const Json::List& values) {
 
 void Friend::Play() {
     if (!_game) return StartGame();
-    Json turn = Json::Object{{"isCut", _minute < _cutUntil}, {"stoodStill", std::exchange(_stoodStill, 0)}};
+    Json turn = Json::Object{{"isCut", _minute < _cutUntil},
+                             {"stoodStill", std::exchange(_stoodStill, 0)},
+                             {"isPutDown", _isPutDown}};
     if (!_errand.IsNull()) turn.Set("errand", std::exchange(_errand, {}));
     _channel->Send(turn);
     Hear(_channel->Receive());

@@ -1,17 +1,18 @@
 #include "tests/pilots/FriendErrands.h"
 
 #include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
-#include "game/boot/Level2.h"
 #include "game/chat/AVChatMessageHandler.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ReputationProfile.h"
 #include "game/player/UserProfile.h"
 #include "game/social/TeamProfile.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/pilots/OthersErrands.h"
 
 using namespace engine;
 
@@ -20,9 +21,13 @@ namespace {
 bool IsInBattle() { return BattleManager::Exist(); }
 bool IsOver() { return IsInBattle() && BattleManager::IsGameOver(); }
 
-/// Whether he neither fights nor waits for a battle.
+constexpr int Patience = 20;  // seconds
+
+/// Whether he neither fights nor waits for a battle. He may have a page open in the hangar.
 bool IsFree() {
-    return Level2::IsOpen() && !IsInBattle() && !PageMgr::IsPageActice("PopPage_Versus") &&
+    const bool isOnTheWay = Scenes::IsLoaded("Level1") || Scenes::IsLoaded("Level3");
+    return Scenes::IsLoaded("Level2_3D") && !isOnTheWay && !IsInBattle() &&
+           !PageMgr::IsPageActice("PopPage_Versus") &&
            Photon::RoomClient::Inst()->ConnectionState() == Photon::ConnectionState::Disconnected;
 }
 
@@ -74,6 +79,20 @@ void FriendErrands::GiveBlueprints() {
     GoHome();
 }
 
+void FriendErrands::BuyTeamGift() {
+    _player.GoTo("PopPage_Store", "MainPage", "Store");
+    _player.Press("PopPage_Store", "GiftBag");
+    _player.PressItem("Store_GiftBag", "List/Content/Sections/Team/Cards", 0);
+    _player.Wait(3);  // until it is delivered
+    _player.Leave("PopPage_Store", "Back");
+}
+
+void FriendErrands::TakeTeamGift() {
+    OpenTeam();
+    _player.Press("Social_Team", "Take");
+    GoHome();
+}
+
 void FriendErrands::OpenTeam() { _player.GoTo("SocialPage", "MainPage", "Social"); }
 
 void FriendErrands::Write(std::string_view page, std::string_view field, const Text& text) {
@@ -90,6 +109,7 @@ void FriendErrands::GoHome() {
          {"PopPage_Team", "PopPage_DonateRequest", "PopPage_FriendlyBattle", "PopPage_ChoosePvpPage"})
         _player.Leave(page, "Close");
     _player.Leave("SocialPage", "Back");
+    _player.Leave("MapUIPage", "Back");
 }
 
 // ---- battles
@@ -108,11 +128,23 @@ Json FriendErrands::Invite(Text way, bool wantsRematch) {
 }
 
 Json FriendErrands::AcceptInvitation(bool wantsRematch) {
-    constexpr int Patience = 20;  // seconds
     OpenTeam();
     for (int waited = 0; waited < Patience && !_player.Press("Social_Team", "Join"); ++waited)
         _player.Wait(1);
     return SeeBattle(wantsRematch);
+}
+
+Json FriendErrands::FightEvent(Text page) {
+    _player.GoTo("MapUIPage", "MainPage", "Map");
+    _player.Wait(3);
+    Diary nobodyReads;
+    _player.Visit(page.Str(), [&] {
+        OthersErrands(_player, nobodyReads).BeginEvent(page.Str());
+        // Nobody else comes when his friend can't.
+        for (int waited = 0; waited < Patience && !IsInBattle(); ++waited) _player.Wait(1);
+        _player.Press(page.Str(), "Cancel");
+    });
+    return SeeBattle(false);
 }
 
 Json FriendErrands::SeeBattle(bool wantsRematch) {
@@ -136,7 +168,6 @@ void FriendErrands::AwaitEnd() {
 }
 
 void FriendErrands::AskForRematch() {
-    constexpr int Patience = 20;  // seconds
     for (int waited = 0; waited < Patience; ++waited) {
         if (_player.Press("PopPage_GameOverVersus", "Ask"))
             return _player.WaitFor("the rematch", [] { return !IsOver(); });
@@ -162,10 +193,11 @@ Json FriendErrands::Tell() {
     _player.CheckGoods();
     const UserProfile& player = *UserProfile::Inst();
     const TeamProfile& team = ProfileMgr::TeamProfile();
-    Json members = Json::Object{}, talk = Json::List{};
+    Json members = Json::Object{}, talk = Json::List{}, gifts = Json::List{};
     for (const auto& [id, member] : team.TeamMembers)
         members.Set(std::to_string(id), Json::List{member->UserAlias, static_cast<int>(member->TeamTitle),
                                                    member->VSPoint, member->Level});
+    for (const TeamGift& gift : team.GetTeamGifts()) gifts.Append(Json::List{gift.id, gift.LeftCount});
     for (const TextMessage* message : AVChatMessageHandler::Inst()->DisplayTeamTextMessages)
         if (const TextMessage& said = *message; typeid(said) == typeid(TextMessage))
             talk.Append(said.TextContent);
@@ -173,5 +205,6 @@ Json FriendErrands::Tell() {
         {"own", Json::Object{{"id", player.id},
                              {"medals", player.Medal()},
                              {"reputation", ProfileMgr::ReputationProfile().ReputationValue}}},
-        {"team", Json::Object{{"id", player.TeamId}, {"members", members}, {"talk", talk}}}};
+        {"team",
+         Json::Object{{"id", player.TeamId}, {"members", members}, {"talk", talk}, {"gifts", gifts}}}};
 }

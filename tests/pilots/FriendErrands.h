@@ -15,6 +15,9 @@ public:
     void AskForBlueprints();
     /// Gives blueprints to all who have asked for those that he has.
     void GiveBlueprints();
+    /// Buys diamonds for himself and for the others of his team.
+    void BuyTeamGift();
+    void TakeTeamGift();
 
     // These tell how the battle went; nothing when none came about, or when he had lost the way back.
 
@@ -23,6 +26,8 @@ public:
     /// Invites his team to such a battle.
     engine::Json Invite(engine::Text way, bool wantsRematch);
     engine::Json AcceptInvitation(bool wantsRematch);
+    /// Fights the next battle of the map's event that has this page.
+    engine::Json FightEvent(engine::Text page);
 
     /// Checks that device and server agree on what he has, and tells what he sees of himself and his team.
     engine::Json Tell();

@@ -35,7 +35,8 @@ void FriendsGame::Run(int socket) {
 }
 
 FriendsGame::FriendsGame(const Channel& evening, const Json& start)
-    : Newcomer(Beginning::FirstFlight, start["minute"].Number().value()),
+    : Newcomer(Beginning::FirstFlight, start["minute"].Number().value(),
+               DateTime::Parse(start["day"].ToText()).value()),
       _evening(evening),
       _random(static_cast<uint32_t>(start["seed"].Number().value())) {
     Random::Shared().Seed(static_cast<uint32_t>(start["seed"].Number().value()));
@@ -50,13 +51,15 @@ FriendsGame::FriendsGame(const Channel& evening, const Json& start)
     LetFly<ScreenPilot>();
 }
 
-void FriendsGame::Play() {
+void FriendsGame::Play() try {
     constexpr float LongestBattle = 12;  // minutes: he may have been killed in one
     WaitFor("the hangar", &Level2::IsOpen, LongestBattle);
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     ReadNews();
     for (_done = Json::Object{};; _done = Do(std::exchange(_errand, {})))
         while (_errand.IsNull()) Wait(0.1f);
+} catch (PutDown) {
+    while (true) Wait(0.1f);
 }
 
 /// An errand is a method of its name.
@@ -81,6 +84,7 @@ void FriendsGame::AwaitTurn() {
     if (turn.IsNull()) _exit(0);  // the evening is over
     Wire::Cut(_isCut = turn["isCut"] == Json(true));
     if (turn.Contains("errand")) _errand = turn["errand"];
+    if (turn["isPutDown"] == Json(true) && !std::exchange(_isPutDown, true)) throw PutDown();
     if (const auto minutes = turn["stoodStill"].Number(); minutes > 0) Rest(*minutes);
 }
 

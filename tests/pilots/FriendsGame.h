@@ -21,6 +21,9 @@ protected:
     HttpServer::Answer Answer(const HttpServer::Request& request) override;
 
 private:
+    /// Thrown when he takes another device, wherever he is.
+    struct PutDown {};
+
     void Play();
     engine::Json Do(const engine::Json& errand);
     void AwaitTurn();
@@ -28,6 +31,6 @@ private:
     const Channel& _evening;
     engine::Random _random;
     engine::Json _errand, _done;
-    bool _isCut = false;
+    bool _isCut = false, _isPutDown = false;
     LogErrors _errors;
 };

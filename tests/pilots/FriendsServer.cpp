@@ -7,6 +7,7 @@
 #include "game/player/TimeManager.h"
 #include "localserver/battle/rooms/BattleLeaders.h"
 #include "localserver/social/RivalLife.h"
+#include "tests/pilots/Wire.h"
 
 using namespace engine;
 
@@ -16,14 +17,34 @@ FriendsServer::FriendsServer(const std::string& folder, int64_t start) : _folder
     AddTemplateReaders();
     GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
     GameFramework::ABManager::LoadInstalled({"filterwords"});
-    _rooms.emplace(0, BattleLeaders(folder));
-    _chats.emplace(0, folder);
+    Start();
+}
+
+void FriendsServer::Start() {
+    _rooms.emplace(_roomsPort, BattleLeaders(_folder));
+    _chats.emplace(_chatsPort, _folder);
+    _roomsPort = _rooms->Port();
+    _chatsPort = _chats->Port();
+}
+
+void FriendsServer::Kill(double untilMinute) {
+    Wire::Cut(true);  // or it would take leave of the games
+    _rooms.reset();
+    _chats.reset();
+    Wire::Cut(false);
+    _deadUntil = untilMinute;
+}
+
+HttpServer::Answer FriendsServer::Answer(const HttpServer::Request& request) const {
+    return _rooms ? _game.Handle(request) : HttpServer::Answer{"no server", 503};
 }
 
 void FriendsServer::WorkUntil(double minute) {
     constexpr double LifeGoesOn = 3;  // seconds
     const double seconds = minute * 60 - Time::SinceStart();
     if (seconds > 0) _engine.Step(static_cast<float>(seconds));
+    if (minute < _deadUntil) return;
+    if (!_rooms) Start();
     _rooms->Update();
     _chats->Update();
     if (Time::SinceStart() < _nextLook) return;

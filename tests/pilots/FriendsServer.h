@@ -13,18 +13,24 @@ public:
     /// `start` is in milliseconds.
     FriendsServer(const std::string& folder, int64_t start);
 
-    int RoomsPort() const { return _rooms->Port(); }
-    int ChatsPort() const { return _chats->Port(); }
-    bool HasBattles() const { return !_rooms->IsIdle(); }
+    int RoomsPort() const { return _roomsPort; }
+    int ChatsPort() const { return _chatsPort; }
+    bool HasBattles() const { return _rooms && !_rooms->IsIdle(); }
     /// Works until this time, in minutes since its start.
     void WorkUntil(double minute);
-    HttpServer::Answer Answer(const HttpServer::Request& request) const { return _game.Handle(request); }
+    HttpServer::Answer Answer(const HttpServer::Request& request) const;
+    /// Ends it, as when its machine fails. At that minute it starts again, and has only what it has stored.
+    void Kill(double untilMinute);
 
 private:
+    void Start();
+
     engine::Engine _engine;
     const std::string _folder;
     const GameServer _game;
     std::optional<RoomServer> _rooms;
     std::optional<ChatServer> _chats;
+    int _roomsPort = 0, _chatsPort = 0;  // any free ones, and the same after a new start
+    double _deadUntil = 0;
     double _nextLook = 0;
 };

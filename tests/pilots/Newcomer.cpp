@@ -1,5 +1,6 @@
 #include "tests/pilots/Newcomer.h"
 
+#include <algorithm>
 #include <thread>
 
 #include "engine/data/Format.h"
@@ -67,6 +68,7 @@ constexpr std::pair<const char*, const char*> Announcements[] = {{"ConfirmPage",
                                                                  {"PopPage_ChestOpen", "Tap"},
                                                                  {"PopPage_ChestInclude", "Tap"},
                                                                  {"PopPage_ChestBalance", "Tap"},
+                                                                 {"PopPage_ChoosePlane", "Close"},
                                                                  {"PopPage_DrGhost", "Take"},
                                                                  {"PopPage_DrGhost", "Close"},
                                                                  {"BattleActStageRwdBubble", "Amount"},
@@ -200,7 +202,7 @@ void Newcomer::WaitFor(const std::string& what, const std::function<bool()>& isT
 bool Newcomer::GoOn() {
     if (Read("StoryDialog_UGUI")) return Tap(ScreenSize() / 2), true;
     for (const auto& [page, button] : Announcements) {
-        if (page == _visited) continue;
+        if (std::ranges::count(_visited, page)) continue;
         // Who has lost all planes watches the others until the end.
         if (std::string_view(page).starts_with("PopPage_GameOver") && !BattleManager::IsGameOver()) continue;
         if (const SceneObject* found = FindButton(Read(page), button)) return Tap(PlaceOf(*found)), true;
@@ -209,14 +211,18 @@ bool Newcomer::GoOn() {
 }
 
 void Newcomer::ReadNews() {
-    do Wait(ReadingTime);
-    while (GoOn());
+    constexpr double Longest = 3;  // minutes
+    const double latest = Minutes() + Longest;
+    do {
+        Wait(ReadingTime);
+        if (Minutes() > latest) throw Error("the pilot reads news without end, and sees" + ShownPages());
+    } while (GoOn());
 }
 
 void Newcomer::Visit(const std::string& page, const std::function<void()>& errand) {
-    _visited = page;
+    _visited.push_back(page);
     errand();
-    _visited.clear();
+    _visited.pop_back();
     ReadNews();
 }
 

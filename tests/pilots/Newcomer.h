@@ -106,5 +106,5 @@ private:
     bool _isAsked = false;
     double _answerTime = 0;
     engine::Ref<engine::SceneObject> _pilot;
-    std::string _visited;  // the page that he is visiting
+    std::vector<std::string> _visited;  // pages that he is visiting, one over the other
 };

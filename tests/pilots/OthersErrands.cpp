@@ -10,6 +10,21 @@
 
 using namespace engine;
 
+namespace {
+
+/// An event of the map.
+struct MapEvent {
+    const char* building;
+    std::string_view page;
+};
+using Map = UGUIMapBuildingMgr;
+constexpr MapEvent Events[] = {{Map::BUILDING_POS_ColSato, "PopPage_ColSato"},
+                               {Map::BUILDING_POS_LtGenVictor, "PopPage_LtGenVictor"},
+                               {Map::BUILDING_POS_CommonPayActivity, "PopPage_CPA"},
+                               {Map::BUILDING_POS_LimitedTimeActivity, "PopPage_CLGSC"}};
+
+}  // namespace
+
 void OthersErrands::Fight() {
     std::vector<const char*> ways;
     if (GameFuncMgr::IsPvp1Opened()) ways.push_back("Duel");
@@ -24,38 +39,35 @@ void OthersErrands::Fight() {
 }
 
 void OthersErrands::VisitEvent() {
-    using Map = UGUIMapBuildingMgr;
-    constexpr std::pair<const char*, const char*> Events[] = {
-        {Map::BUILDING_POS_ColSato, "PopPage_ColSato"},
-        {Map::BUILDING_POS_LtGenVictor, "PopPage_LtGenVictor"},
-        {Map::BUILDING_POS_CommonPayActivity, "PopPage_CPA"},
-        {Map::BUILDING_POS_LimitedTimeActivity, "PopPage_CLGSC"}};
     for (size_t tries = 0; tries < std::size(Events); ++tries) {
-        const auto& [position, page] = Events[_events++ % std::size(Events)];
-        if (VisitEvent(position, page)) return;
+        const std::string_view page = Events[_events++ % std::size(Events)].page;
+        if (BeginEvent(page)) return Fly(page);
     }
 }
 
-/// False when there is nothing to fight for.
-bool OthersErrands::VisitEvent(const char* position, const char* page) {
-    const SceneObject* place = PageMgr::MapCanvas()->Find("UIMapBuildingMgr/" + std::string(position));
+bool OthersErrands::BeginEvent(std::string_view page) {
+    const char* building = std::ranges::find(Events, page, &MapEvent::page)->building;
+    const SceneObject* place = PageMgr::MapCanvas()->Find("UIMapBuildingMgr/" + std::string(building));
     if (!place || !place->Find("Picture")->IsActive()) return false;
     const auto fights = [] { return Photon::RoomClient::Inst()->IsConnected(); };
-    _player.Visit(page, [&] {
+    _player.Visit(std::string(page), [&] {
         _player.PressOnMap(*place);
         if (_player.Press(page, "Take")) _diary.Note(Text(page) + " rewards", 1);
         _player.Press(page, "Join");
-        // The page may first ask for a plane, or give him what he has won before.
-        for (int taps = 0; taps < 4 && !fights() && _player.Press(page, "Fight"); ++taps) ChoosePlane();
+        // The page may first want to know his plane, or give him what he has won before.
+        for (int taps = 0; taps < 4 && !fights() && _player.Press(page, "Fight"); ++taps)
+            if (!fights()) ChoosePlane(page);
     });
-    if (fights()) return Fly(page), true;
-    return false;
+    return fights();
 }
 
-/// Takes the first plane, if an event asks which one he wants to fly.
-bool OthersErrands::ChoosePlane() {
-    if (!_player.PressItem("PopPage_ChoosePlane", "Window/Planes/List/Content", 0)) return false;
-    return _player.Press("PopPage_ChoosePlane", "Confirm");
+/// Takes the first plane, if the event asks which one he wants to fly.
+void OthersErrands::ChoosePlane(std::string_view event) {
+    _player.Visit("PopPage_ChoosePlane", [&] {
+        _player.Press(event, "Change");
+        _player.PressItem("PopPage_ChoosePlane", "Window/Planes/List/Content", 0);
+        _player.Press("PopPage_ChoosePlane", "Confirm");
+    });
 }
 
 void OthersErrands::Fly(const Text& battle) {

@@ -14,10 +14,12 @@ public:
     void Fight();
     /// Goes to the next event on the map that has something for him. He is on the map.
     void VisitEvent();
+    /// Joins the event of this page, and begins its next battle. False when there is none to fight. He is on
+    /// the map.
+    bool BeginEvent(std::string_view page);
 
 private:
-    bool VisitEvent(const char* position, const char* page);
-    bool ChoosePlane();
+    void ChoosePlane(std::string_view event);
     /// Flies until the battle's end, and comes back.
     void Fly(const engine::Text& battle);
 

@@ -70,7 +70,7 @@ constexpr const char* Usage =
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
     "seed\n"
-    "pilots friends [EVENINGS [SEED]]\n"
+    "pilots friends [EVENINGS [SEED [MINUTES]]]\n"
     "                           whether friends can spend whole evenings together, whatever befalls their "
     "games\n"
     "pilots rogue [COUNT [SEED]]\n"
@@ -540,10 +540,10 @@ void ShowImpatience(int hours, int firstSeed) {
     RunAll(jobs);
 }
 
-void ShowFriends(int evenings, int firstSeed) {
+void ShowFriends(int evenings, int firstSeed, int minutes) {
     std::vector<std::function<Text()>> jobs;
     for (int seed = firstSeed; seed < firstSeed + evenings; ++seed)
-        jobs.push_back([=] { return Evening(static_cast<uint32_t>(seed)).Spend(20); });
+        jobs.push_back([=] { return Evening(static_cast<uint32_t>(seed)).Spend(minutes); });
     RunAll(jobs);
 }
 
@@ -603,7 +603,8 @@ int main(int count, char** arguments) {
     else if (what == "impatient")
         ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
     else if (what == "friends")
-        ShowFriends(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+        ShowFriends(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1,
+                    count > 4 ? std::atoi(arguments[4]) : 20);
     else if (what == "friend" && count > 2)  // a game that an evening has started
         FriendsGame::Run(amount);
     else if (what == "rogue")
