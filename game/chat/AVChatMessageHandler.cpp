@@ -223,7 +223,7 @@ void AVChatMessageHandler::ProcessTextMessage(TextMessage* message) {
 
 void AVChatMessageHandler::ProcessDonationMessage(const DonationMessage& donation) {
     TipsMar::Create(LanguageManager::GetValue(
-        "DonationForYou", LocalizeUtils::GetPlaneName(donation.PlaneCode), donation.SendAlias));
+        "DonationForYou", LocalizeUtils::GetPlaneFullName(donation.PlaneCode), donation.SendAlias));
 }
 
 void AVChatMessageHandler::ProcessBattleMessage(BattleTextMessage* invitation) {

@@ -79,7 +79,7 @@ RewardLook OfBlueprint(const RewardContentItem& reward) {
                               : category == PlaneCategory::A ? RewardWorth::Epic
                               : category == PlaneCategory::B ? RewardWorth::Rare
                                                              : RewardWorth::Uncommon;
-    return {.name = LocalizeUtils::GetPlaneName(reward.k2),
+    return {.name = LocalizeUtils::GetPlaneFullName(reward.k2),
             .icon = UIDataUtils::GetBlueprintPlaneTexturePath(reward.k2),
             .worth = worth};
 }

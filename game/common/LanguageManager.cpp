@@ -4,7 +4,6 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
-#include "engine/data/NumberSigns.h"
 #include "engine/data/Texts.h"
 #include "engine/maths/Random.h"
 #include "engine/reflect/ClassInfo.h"
@@ -35,24 +34,6 @@ constexpr LanguageManager::Supported supported[] = {
     {SystemLanguage::Russian, "ru", "Русский"},
     {SystemLanguage::Korean, "ko", "한국어"},
 };
-
-/// How the language writes numbers. Spaces in them don't break: \u00a0, or the narrow \u202f.
-NumberSigns NumbersOf(SystemLanguage language) {
-    switch (language) {
-        case SystemLanguage::German:
-        case SystemLanguage::Spanish:
-            return {",", ".", "\u00a0%"};
-        case SystemLanguage::Italian:
-        case SystemLanguage::Portuguese:
-            return {",", ".", "%"};
-        case SystemLanguage::French:
-            return {",", "\u202f", "\u202f%"};
-        case SystemLanguage::Russian:
-            return {",", "\u00a0", "\u00a0%"};
-        default:
-            return {};
-    }
-}
 
 ChineseForms FormsOf(SystemLanguage language) {
     switch (language) {
@@ -120,7 +101,7 @@ void LanguageManager::SetLanguage(SystemLanguage language) {
 void LanguageManager::LoadLanguage() {
     const bool isChosen = Preferences::Has(LanguageKey);
     if (!isChosen && !Translation::Exists(CurrentLanguage())) _state->language = SystemLanguage::English;
-    SetNumberSigns(NumbersOf(CurrentLanguage()));
+    SetNumberSigns(Translation::NumbersOf(CurrentLanguage()));
     SystemFonts::SetForms(FormsOf(CurrentLanguage()));
     _state->texts.clear();
     _state->missing.clear();

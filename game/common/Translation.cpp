@@ -20,3 +20,20 @@ bool Translation::Exists(SystemLanguage language) {
     constexpr size_t Enough = 90;  // per cent
     return CountTexts(language) * 100 >= CountTexts(SystemLanguage::English) * Enough;
 }
+
+NumberSigns Translation::NumbersOf(SystemLanguage language) {
+    switch (language) {
+        case SystemLanguage::German:
+        case SystemLanguage::Spanish:
+            return {",", ".", "\u00a0%"};
+        case SystemLanguage::Italian:
+        case SystemLanguage::Portuguese:
+            return {",", ".", "%"};
+        case SystemLanguage::French:
+            return {",", "\u202f", "\u202f%"};
+        case SystemLanguage::Russian:
+            return {",", "\u00a0", "\u00a0%"};
+        default:
+            return {};
+    }
+}

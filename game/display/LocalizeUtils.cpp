@@ -238,7 +238,7 @@ Text LocalizeUtils::GetOARewardName(const Text& rewardKey) {
     if ((kind == "MK" || kind == "LJ") && choice == "ID") return GetCostTypeName(code);
     if (kind == "LT" && choice == "LV") return GetBpTypeName(code);
     if (kind == "LT" && choice == "ID")
-        return LanguageManager::GetValue("PlaneBlueprint", GetPlaneName(code));
+        return LanguageManager::GetValue("PlaneBlueprint", GetPlaneFullName(code));
     if ((kind == "JP" || kind == "DD") && choice.Size() > 2) return GetWeaponName(choice.Str().substr(2));
     if (kind == "_R") return LanguageManager::GetValue("R_" + choice);
     if (kind == "VIP") return LanguageManager::GetValue("Vip");

@@ -46,7 +46,8 @@ Text NameOf(const RewardKey& key, const Text& id) {
                : key.code == "2" ? LanguageManager::GetValue("CompositeGear")
                : key.code == "3" ? LanguageManager::GetValue("SuperGear")
                                  : "";
-    if (key.kind == "FJ" || (key.kind == "LT" && key.IsOne())) return LocalizeUtils::GetPlaneName(key.code);
+    if (key.kind == "FJ" || (key.kind == "LT" && key.IsOne()))
+        return LocalizeUtils::GetPlaneFullName(key.code);
     if (key.kind == "BX") return LocalizeUtils::GetFightChestName(NumberIn(key.choice));
     return LocalizeUtils::GetOARewardName(id);
 }

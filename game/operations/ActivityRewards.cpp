@@ -40,7 +40,7 @@ Explanation Explain(const Text& reward) {
     if (key.kind == "LT" && key.IsOne())
         return {"LT-ID",
                 {LocalizeUtils::GetBpTypeName(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(key.code)),
-                 LocalizeUtils::GetPlaneName(key.code)}};
+                 LocalizeUtils::GetPlaneFullName(key.code)}};
     if (key.IsWeapon())
         return {"Weapon",
                 {LanguageManager::GetValue(key.kind == "JP" ? "Cannon" : "Missile"),

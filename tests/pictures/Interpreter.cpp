@@ -5,6 +5,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Json.h"
+#include "engine/data/NumberSigns.h"
 #include "engine/data/Texts.h"
 #include "engine/data/Utf.h"
 #include "engine/reflect/TextConversion.h"
@@ -19,6 +20,8 @@ namespace {
 // Each line of a marked text is Begin, its number counted from First, Next and a filling for each of its
 // places, End. These characters are nobody's, and nothing that pages do to texts changes them.
 constexpr char32_t Begin = 0xE000, Next = 0xE001, End = 0xE002, First = 0xF0000;
+// The signs in numbers are marked, too.
+constexpr char32_t Point = 0xE003, Group = 0xE004, Percent = 0xE005;
 constexpr const char* Folders[] = {"resources/languages:", "languages:"};
 
 /// The lines of each text, by its key.
@@ -34,6 +37,20 @@ std::string Mark(char32_t sign) {
     std::string mark;
     AppendUtf8(mark, sign);
     return mark;
+}
+
+/// Lets the game write marks in its numbers.
+void MarkNumbers() {
+    static const std::string point = Mark(Point), group = Mark(Group), percent = Mark(Percent);
+    SetNumberSigns({point, group, percent});
+}
+
+Text WithNumbersOf(const std::string& language, std::string_view text) {
+    SystemLanguage spoken = SystemLanguage::English;
+    FromText(TypeOf<SystemLanguage>(), &spoken, language);
+    const NumberSigns signs = Translation::NumbersOf(spoken);
+    const Text withPoints = Replace(Replace(text, Mark(Point), signs.point), Mark(Group), signs.group);
+    return Replace(withPoints, Mark(Percent), signs.percent);
 }
 
 /// Calls `found` with each place, such as "{0:N0}", and `other` with what stands between them.
@@ -162,6 +179,7 @@ Interpreter::Interpreter() {
     for (const std::string& language : Languages()) TextsOf(language);
     Assets::Find<TextAsset>("languages:English")->text = MarkFile();
     LanguageManager::LoadLanguage();
+    MarkNumbers();
 }
 
 void Interpreter::Speak(const std::string& language) {
@@ -171,7 +189,7 @@ void Interpreter::Speak(const std::string& language) {
         if (!label) return false;
         Saying& saying = _sayings[label];
         if (saying.label != label || label->Text() != saying.said) saying = {label, label->Text(), {}};
-        saying.said = Reader(saying.marked, texts).ReadAll();
+        saying.said = WithNumbersOf(language, Reader(saying.marked, texts).ReadAll());
         label->SetText(saying.said);
         return false;
     });

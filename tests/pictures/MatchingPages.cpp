@@ -8,6 +8,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/pictures/PlanePages.h"
 
 using namespace engine;
 using Photon::GameRoomMgr;
@@ -68,6 +69,8 @@ std::vector<Sample> MatchingPages() {
     return {
         {"PopPage_ChoosePvpPage", [] { ShowModes(7); }},
         {"PopPage_ChoosePvpPage-all", [] { ShowModes(20); }},
+        OverRichHangar("PopPage_ChoosePvpPage-rich", "S202",
+                       [] { PageMgr::ShowPopPage("PopPage_ChoosePvpPage"); }),
         {"PopPage_Versus-searching", [] { ShowVersus(GameMode::PHOTON_VER_1V1, 1); }},
         {"PopPage_Versus", [] { ShowVersus(GameMode::PHOTON_VER_1V1, 2)->VersusIcon = "VS_8"; }},
         {"PopPage_Versus-pairs", [] { ShowVersus(GameMode::PHOTON_VER_2V2, 3); }},

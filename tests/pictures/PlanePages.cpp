@@ -2,6 +2,7 @@
 
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/SGData.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
@@ -23,8 +24,10 @@
 #include "game/hangar/pages/PopPage_ChoosePlane.h"
 #include "game/hangar/pages/PopPage_PlaneInfo.h"
 #include "game/hangar/pages/PopPage_RewardBP.h"
+#include "game/hangar/pages/PopPage_TechPage.h"
 #include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/player/RawMatRecordMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/TimingMgr.h"
@@ -95,6 +98,29 @@ void ShowHangar() {
     han->FocusPlane("C02");
 }
 
+/// The player has played for months: everything is as large as it gets. He lacks S203, the dearest plane.
+void Enrich() {
+    UserProfile& player = *UserProfile::Inst();
+    player.SetExp(ExpDataMgr::Inst()->GetMinExp(ExpDataMgr::Inst()->MaxLevel()));
+    player.SetLevel(ExpDataMgr::Inst()->MaxLevel());
+    player.SetGold(12'345'678);
+    player.SetDiamond(123'456);
+    MedalRecordMgr::Inst()->LoadRecord(R"({"cur": {"T": 12050, "startAt": "2026-12-16"}})");
+    CostHelper::RefreshMoney(CostType::T1, 12'500);
+    for (const CostType type : {CostType::A1, CostType::B1, CostType::C1, CostType::D1, CostType::A2,
+                                CostType::B2, CostType::C2, CostType::D2, CostType::AX})
+        CostHelper::RefreshMoney(type, 999);
+    WeaponRecordHelper::LoadWeapon(R"({"M6": 123456, "C7": 123456})");
+    WeaponRecordHelper::SwitchWeapon("M6");
+    WeaponRecordHelper::SwitchWeapon("C7");
+    PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C02", "B301", "A06", "S08", "S201", "S202"])");
+    PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"S08": 20, "S201": 22, "S202": 22})");
+    const char* technologies = R"({"1": 3, "2": 3, "3": 4, "4": 4, "5": 4, "6": 4, "7": 4, "8": 4, "9": 4,
+        "10": 4, "11": 4, "12": 4, "13": 4, "14": 4, "15": 3, "16": 3, "17": 2, "18": 1})";
+    TechRecordMgr::Inst()->LoadTechnologyRecord(
+        Format("{{\"S08\": {0}, \"S201\": {0}, \"S202\": {0}}}", technologies));
+}
+
 /// Opens the hangar without what opens by itself.
 void ShowMainPage() {
     AutoPopPageManager::LeaveOut();
@@ -118,9 +144,35 @@ Sample OverHangar(const char* name, std::function<void()> show) {
             }};
 }
 
+Sample OverRichHangar(const char* name, const char* plane, std::function<void()> show) {
+    return OverHangar(name, [plane, show = std::move(show)] {
+        Enrich();
+        Han::Inst()->RefreshShowPlaneNames();
+        Han::Inst()->FocusPlane(plane);
+        PlaneRecordMgr::Inst()->SetCurrentPlane(plane);
+        show();
+    });
+}
+
 std::vector<Sample> PlanePages() {
     return {
         OverHangar("MainPage", ShowMainPage),
+        OverRichHangar("MainPage-rich", "S202", ShowMainPage),
+        OverRichHangar("MainPage-dearest", "S202",
+                       [] {
+                           ShowMainPage();
+                           Han* hangar = Han::Inst();
+                           hangar->CallLater({hangar, [=] { hangar->FocusPlane("S203"); }}, 0.1f);
+                       }),
+        OverRichHangar("PopPage_PlaneInfo-rich", "S202",
+                       [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("S202"); }),
+        OverRichHangar("PopPage_TechPage-rich", "S202",
+                       [] {
+                           auto* workshop = PageMgr::ShowPopPage<PopPage_Alteration>();
+                           auto* page = dynamic_cast<PopPage_TechPage*>(workshop->CurrentShownTabPage());
+                           page->CallLater({page, [=] { page->scroll->SetVerticalPosition(0.3f); }}, 1);
+                       }),
+        OverRichHangar("Equipment_Create-rich", "S202", [] { OpenLab(PopPage_EquipmentPageModel::Create); }),
         OverHangar("Main_Weapon", [] { PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Missiles}); }),
         OverHangar("Main_Weapon-cannons",
                    [] { PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Cannons}); }),

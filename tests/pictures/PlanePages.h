@@ -7,3 +7,5 @@ std::vector<Sample> PlanePages();
 
 /// A sample of a page over the hangar, for a player who has played for some days.
 Sample OverHangar(const char* name, std::function<void()> show);
+/// The same for one who has played for months, and looks at this plane: all numbers are as large as they get.
+Sample OverRichHangar(const char* name, const char* plane, std::function<void()> show);

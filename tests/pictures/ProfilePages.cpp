@@ -14,6 +14,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/social/SampleTeam.h"
+#include "tests/pictures/PlanePages.h"
 
 using namespace engine;
 
@@ -95,6 +96,7 @@ std::vector<Sample> ProfilePages() {
              BeAce();
              Show("Person_Plane");
          }},
+        OverRichHangar("Person_Plane-rich", "S202", [] { Show("Person_Plane"); }),
         {"Person_Medal",
          [] {
              BeAce();

@@ -1,7 +1,6 @@
 #include "tests/pictures/StorePages.h"
 
 #include "game/config/GameFuncMgr.h"
-#include "game/display/LocalizeUtils.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
@@ -73,12 +72,12 @@ std::vector<Sample> StorePages() {
         OverHangar("PurchasePage", [] { PurchasePage::ShowPlane("C02"); }),
         OverHangar("PurchasePage-pack",
                    [] {
-                       ServerDialog::Show("PurchaseSuccess", LocalizeUtils::GetIAPName("Starter"), "", {"OK"},
+                       ServerDialog::Show("PurchaseSuccess", "IAP_Starter", "", {"OK"},
                                           PurchasePage::Celebrate(Goods(IAP::IAPType::NewPlayerGift)));
                    }),
         OverHangar("PurchasePage-planes",
                    [] {
-                       ServerDialog::Show("PurchaseSuccess", LocalizeUtils::GetIAPName("Plane3"), "", {"OK"},
+                       ServerDialog::Show("PurchaseSuccess", "IAP_Plane3", "", {"OK"},
                                           PurchasePage::Celebrate(Goods(IAP::IAPType::PlaneGift)));
                    }),
         OverHangar("PopPage_Store-locked",

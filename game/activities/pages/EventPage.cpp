@@ -112,7 +112,7 @@ void EventPage::ShowPlane() {
     curChoosedPlane = UsablePlane();
     PlaneRequireTip = LanguageManager::GetValue("PlaneRequired", category);
     PlaneName = curChoosedPlane.IsEmpty() ? LanguageManager::GetValue("NoPlaneChosen")
-                                          : LocalizeUtils::GetPlaneName(curChoosedPlane);
+                                          : LocalizeUtils::GetPlaneFullName(curChoosedPlane);
     PlaneIcon = curChoosedPlane.IsEmpty() ? Text("") : UIDataUtils::GetPlaneTexturePath(curChoosedPlane);
 }
 

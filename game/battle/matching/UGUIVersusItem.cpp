@@ -18,7 +18,7 @@ void UGUIVersusItem::Describe(const PlayerGameData& player) {
     Alias = player.NickName;
     Medal = player.Medal;
     Plane = UIDataUtils::GetPlaneTexturePath(player.Plane);
-    PlaneName = LocalizeUtils::GetPlaneName(player.Plane);
+    PlaneName = LocalizeUtils::GetPlaneFullName(player.Plane);
     Cannon = UIDataUtils::GetWeaponSprite(player.Cannon());
     CannonName = LocalizeUtils::GetWeaponName(player.Cannon());
     Missile = UIDataUtils::GetWeaponSprite(player.Missile());

@@ -30,8 +30,8 @@ Text AdvisePlane() {
     };
     const auto next = std::ranges::find_if(onSale, isBetter);
     return next == onSale.end()
-               ? LanguageManager::GetValue("Advice_Upgrade", LocalizeUtils::GetPlaneName(own))
-               : LanguageManager::GetValue("Advice_Plane", LocalizeUtils::GetPlaneName((*next)->ID));
+               ? LanguageManager::GetValue("Advice_Upgrade", LocalizeUtils::GetPlaneFullName(own))
+               : LanguageManager::GetValue("Advice_Plane", LocalizeUtils::GetPlaneFullName((*next)->ID));
 }
 
 }  // namespace

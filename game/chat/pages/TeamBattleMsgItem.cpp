@@ -26,7 +26,7 @@ void TeamBattleMsgItem::SetUp(const TextMessage& message) {
     ShowAuthor(invitation);
     TeamTitle = LocalizeUtils::GetTeamTitle(invitation.SendTitle);
     Msg = LanguageManager::GetValue("BattleLabel");
-    PlaneStr = LanguageManager::GetValue("UsedPlane", LocalizeUtils::GetPlaneName(invitation.Plane));
+    PlaneStr = LanguageManager::GetValue("UsedPlane", LocalizeUtils::GetPlaneFullName(invitation.Plane));
     _invitation = invitation;
     Refresh();
 }

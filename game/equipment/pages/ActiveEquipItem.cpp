@@ -65,7 +65,7 @@ void ActiveEquipItem::OnTapUninstall() {
     UGUIDialogPage::ShowPayPage(
         "ConfirmUninstall",
         LanguageManager::GetValue("UninstallEquipMsg", LocalizeUtils::GetEquipmentName(detail),
-                                  LocalizeUtils::GetPlaneName(plane)),
+                                  LocalizeUtils::GetPlaneFullName(plane)),
         "UninstallEquipmentHint", {"Cancel"}, price,
         {"Uninstall", [=] { PurchaseWorkflow::Inst()->StartPurchase(price, onPaid); }});
 }

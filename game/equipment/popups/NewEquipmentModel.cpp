@@ -80,7 +80,7 @@ void NewEquipmentModel::ShowEffect(const Detail& piece) {
     const bool fits =
         PlaneRecordMgr::Inst()->IsPlaneOwned(plane) &&
         EquipmentDataMgr::IsNatureMatch(piece.nature, PlaneEtcInfoMgr::Inst()->GetPlaneNature(plane));
-    const Text name = LanguageManager::GetValue("OnYourPlane", LocalizeUtils::GetPlaneName(plane));
+    const Text name = LanguageManager::GetValue("OnYourPlane", LocalizeUtils::GetPlaneFullName(plane));
     UIBinding::UIBindingHelper::GetItem(1, AttrItemList)
         ->SetUp(name, DescribeGain(plane, piece, effect), fits);
 }

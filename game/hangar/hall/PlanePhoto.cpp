@@ -9,7 +9,7 @@ using namespace engine;
 
 void PlanePhoto::Write(const Text& planeCode) {
     UIBinding::ShowPicture(logo, GameLogo::GetLoadingLogo());
-    plane->SetText(LocalizeUtils::GetPlaneName(planeCode));
+    plane->SetText(LocalizeUtils::GetPlaneFullName(planeCode));
     pilot->SetText(UserProfile::Inst()->UserAlias);
 }
 

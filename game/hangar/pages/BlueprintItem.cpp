@@ -16,7 +16,7 @@ void BlueprintItem::SetUp(const Text& planeCode, bool isOwned) {
     _planeCode = planeCode;
     IsOwned = isOwned;
     Active = true;
-    PlaneName = LocalizeUtils::GetPlaneShortName(planeCode);
+    PlaneName = LocalizeUtils::GetPlaneFullName(planeCode);
     PlaneSprite = UIDataUtils::GetBlueprintPlaneTexturePath(planeCode);
 
     const BlueprintProgress blueprints(planeCode);

@@ -17,7 +17,7 @@ void BlueprintOfferModel::ShowBlueprints(const Text& planeCode, int amount, cons
     const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
     PlaneSprite = UIDataUtils::GetBlueprintPlaneTexturePath(planeCode);
     CategorySprite = UIDataUtils::GetBlueprintCategoryIcon(category);
-    PlaneName = LocalizeUtils::GetPlaneShortName(planeCode);
+    PlaneName = LocalizeUtils::GetPlaneFullName(planeCode);
 
     const BlueprintProgress blueprints(planeCode);
     const bool isOwned = PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode);

@@ -30,7 +30,7 @@ void PopPage_ChoosePlane::Refresh() {
     PlaneList.Fill(Candidates(), [&](PlaneChooseItem& item, const Text& plane) {
         item.planeCode = plane;
         item.PlaneIcon = UIDataUtils::GetPlaneTexturePath(plane);
-        item.PlaneName = LocalizeUtils::GetPlaneName(plane);
+        item.PlaneName = LocalizeUtils::GetPlaneFullName(plane);
         item.PlaneLevel = LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
         item.Selected = false;
         if (plane == told.plane) PlaneList_OnItemSelect(&item);

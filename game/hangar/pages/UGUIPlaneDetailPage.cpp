@@ -31,7 +31,7 @@ void UGUIPlaneDetailPage::Refresh() {
     if (planeCode.IsEmpty()) planeCode = PlaneEtcInfoMgr::Inst()->GetBasicPlane();
     attrCalc = PlaneStrength::Of(planeCode);
     const PlaneNature nature = PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode);
-    PlaneName = LocalizeUtils::GetPlaneName(planeCode);
+    PlaneName = LocalizeUtils::GetPlaneFullName(planeCode);
     Class = Labelled("Class", ToText(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode)));
     Type = Labelled("Type", LocalizeUtils::GetPlaneNature(nature));
     TypeIcon = UIDataUtils::GetPlaneNatureIcon(nature);

@@ -10,7 +10,7 @@
 
 void DonationBpModel::SetUp(const engine::Text& planeCode) {
     PlaneCode = planeCode;
-    PlaneName = LocalizeUtils::GetPlaneName(planeCode);
+    PlaneName = LocalizeUtils::GetPlaneFullName(planeCode);
     PlaneIcon = UIDataUtils::GetBlueprintPlaneTexturePath(planeCode);
     CatIcon = UIDataUtils::GetBlueprintCategoryIcon(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode));
     LevelStr = LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode));

@@ -44,7 +44,7 @@ void TeamDonationRequestItem::SetUp(const TextMessage& message) {
     const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(_planeCode);
     DonationMsg =
         LanguageManager::GetValue("DonationRequestNow", LanguageManager::GetValue("BpType", category),
-                                  LocalizeUtils::GetPlaneName(_planeCode));
+                                  LocalizeUtils::GetPlaneFullName(_planeCode));
     SetReceiveNum(request.ReceiveNum);
     Refresh();
 }

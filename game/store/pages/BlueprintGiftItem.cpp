@@ -20,7 +20,7 @@ using namespace engine;
 void BlueprintGiftItem::SetUp(const BlueprintGift& gift, BlueprintGiftStatus status, int index) {
     _index = index;
     _planeCode = gift.PlaneId;
-    ItemName = LocalizeUtils::GetPlaneShortName(gift.PlaneId);
+    ItemName = LocalizeUtils::GetPlaneFullName(gift.PlaneId);
     ItemAmount = gift.BlueprintAmount;
     ItemIcon = UIDataUtils::GetBlueprintPlaneTexturePath(gift.PlaneId);
     Gradelcon =

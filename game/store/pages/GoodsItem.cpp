@@ -42,7 +42,7 @@ void GoodsItem::ShowName(const IAP::IAPRes& goods) {
             break;
         case plane:
         case blueprint:
-            Name = LocalizeUtils::GetPlaneName(goods.Plane);
+            Name = LocalizeUtils::GetPlaneFullName(goods.Plane);
             break;
         case chest:
             Name = LocalizeUtils::GetScoreChestName(goods.ChestId);

@@ -35,7 +35,7 @@ MarketGoods::MarketGoods(const MarketRecItem& offer) : background(UIDataUtils::T
             icon = "Icon_Key";
             break;
         case CAD:
-            name = LocalizeUtils::GetPlaneShortName(id);
+            name = LocalizeUtils::GetPlaneFullName(id);
             icon = UIDataUtils::GetBlueprintPlaneTexturePath(id);
             break;
         default:

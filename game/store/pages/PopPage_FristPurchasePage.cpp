@@ -12,7 +12,7 @@
 void PopPage_FristPurchasePageModel::OnCreated() {
     Title = LanguageManager::GetValue("FirstPurchase");
     Plane = UIDataUtils::GetPlaneTexturePath(FirstPurchaseGift::Plane);
-    PlaneName = LocalizeUtils::GetPlaneName(FirstPurchaseGift::Plane);
+    PlaneName = LocalizeUtils::GetPlaneFullName(FirstPurchaseGift::Plane);
     PlaneIntro = LocalizeUtils::GetPlaneIntro(FirstPurchaseGift::Plane);
 }
 

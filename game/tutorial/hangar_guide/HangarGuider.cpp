@@ -46,7 +46,7 @@ constexpr Step Steps[] = {{ZN4_Han_Init, ZN4_Han_Welcome, 0.5f, "杰西卡欢迎
 /// What the player has got for his beginning.
 Text Gifts() {
     const UserProfile& player = *UserProfile::Inst();
-    const Text plane = LocalizeUtils::GetPlaneName(PlaneRecordMgr::Inst()->CurrentPlane());
+    const Text plane = LocalizeUtils::GetPlaneFullName(PlaneRecordMgr::Inst()->CurrentPlane());
     return LanguageManager::GetValue("tHint_InitInHangar", plane, player.Gold(), player.Diamond());
 }
 

@@ -60,8 +60,8 @@ TEST_F(ChestPagesTest, CardsComeByTheirWorthAndThenAllTogether) {
     Shown<PopPage_ChestOpen>()->OnTapChest();
     EXPECT_FALSE(Shown<PopPage_ChestOpen>());
     Answer("{}");  // this answers another request
-    EXPECT_THAT(Cards(), ElementsAre("Gold", LocalizeUtils::GetPlaneName("C02").Str(), "Diamonds",
-                                     "Rare engine", "VIP", LocalizeUtils::GetPlaneName("S01").Str(),
+    EXPECT_THAT(Cards(), ElementsAre("Gold", LocalizeUtils::GetPlaneFullName("C02").Str(), "Diamonds",
+                                     "Rare engine", "VIP", LocalizeUtils::GetPlaneFullName("S01").Str(),
                                      LocalizeUtils::GetPlaneFullName("A01").Str()));
     auto* all = Shown<PopPage_ChestBalance>();
     ASSERT_TRUE(all);

@@ -9,7 +9,7 @@ using namespace engine;
 void Person_Info::OnRefresh() {
     const PlayerProfile& player = *Param.As<Params>().profile;
     BestPlane = UIDataUtils::GetPlaneTexturePath(player.BestPlane);
-    BestPlaneName = LocalizeUtils::GetPlaneName(player.BestPlane);
+    BestPlaneName = LocalizeUtils::GetPlaneFullName(player.BestPlane);
     CurrentMedalValue = player.CurrentSeasonMedal;
     PlaneOwnedValue = ToText(player.OwnedPlaneCount);
     ShowBattles(player.BattleRecord);
