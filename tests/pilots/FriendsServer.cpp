@@ -22,7 +22,11 @@ FriendsServer::FriendsServer(const std::string& folder, int64_t start) : _folder
 
 void FriendsServer::Start() {
     _rooms.emplace(_roomsPort, BattleLeaders(_folder));
-    _chats.emplace(_chatsPort, _folder);
+    ChatServerOptions options;
+    options.mayCallOff = [this](const Text& userId, const Text& roomName) {
+        return _rooms->MayCallOff(userId, roomName);
+    };
+    _chats.emplace(_chatsPort, _folder, options);
     _roomsPort = _rooms->Port();
     _chatsPort = _chats->Port();
 }
