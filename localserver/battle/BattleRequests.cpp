@@ -67,7 +67,7 @@ void BattleRequests::Check(const BattleStatus& status) {
 
 /// Battles take time, and a player has no more of it than has passed.
 void BattleRequests::TakeTime(BattleStatus& status) {
-    constexpr double WayThere = 20, ForEachEnemy = 5;  // seconds that the best players need
+    constexpr double WayThere = 30, ForEachEnemy = 5;  // seconds that the best players need on average
     const double begin = FreeSince(), time = Seconds() - begin;
     status.FightTime = std::clamp(status.FightTime, 0, static_cast<int>(time));
     status.CritHits = std::clamp(status.CritHits, 0, status.FightTime);  // no launcher is faster

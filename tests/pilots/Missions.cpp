@@ -9,6 +9,7 @@
 #include "game/Startup.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/battle/matching/MatchFactorCalc.h"
+#include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/BattlefieldMgr.h"
@@ -30,6 +31,7 @@
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
+#include "localserver/battle/MissionEnemies.h"
 #include "tests/game/battle/ResultPage.h"
 #include "tests/pilots/ScreenPilot.h"
 
@@ -116,6 +118,9 @@ MissionReport Missions::Fight() {
     const double start = Time::Now();
     while (!BattleManager::IsGameOver()) Step();
     Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
+    const auto status = ReadRecord<BattleStatus>(BattleEventsCollector::Inst()->CollectEvents());
+    if (!Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode())
+        MissionEnemies(status).Count(status);  // throws when the server would not believe it
     const auto* result = FightStatusDataMgr::Inst();
     const MissionReport report{result->GameResult == GameResult::Win,
                                Time::Now() - start,

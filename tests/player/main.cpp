@@ -72,7 +72,7 @@ void StepUntil(Engine& engine, const std::function<bool()>& done) {
 void WinMission() {
     BattleEventsCollector& events = *BattleEventsCollector::Inst();
     events.StartBattle(GameMode::Map_Defence, TerrainName::HY, 1, "C01", "a1");
-    events.AddEvent_UnitDestroy_AIPlane(1);
+    for (int enemy = 0; enemy < 3; ++enemy) events.AddEvent_UnitDestroy_AIPlane(1);
     events.AddEvent_MissionResult(GameResult::Win);
     auto* battle = SceneObject::Create("battle")->Add<BattleManager>();
     battle->ManualFinish();  // no page with the result is needed

@@ -90,6 +90,12 @@ TEST_F(LocalServerTest, ALostAnswerLosesNothingAndDoublesNothing) {
 }
 
 TEST_F(LocalServerTest, AWonBattleOutlivesTheGame) {
+    // Nobody who has just come can have won already.
+    for (int id = 1; const std::string device : {"new", "phone", "killed", "crashed"})
+        Files::Write(players + "/" + device + ".json",
+                     Format(R"({{"devices": ["{0}"], "profile": {{"id": {1}, "Exp": 0, "OwnerPlanes": ["C01"],
+                                "MapStatus": {{"pos": {{"a1": {{"bt": 2, "code": "1_1"}}}}}}}}}})",
+                            device, id++));
     const std::string before = Play("new", {}), won = Play("phone", {"WinMission"});
     EXPECT_NE(won, before);
     EXPECT_EQ(Play("phone", {}), won);
