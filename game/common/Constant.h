@@ -38,6 +38,7 @@ struct Constant {
     static constexpr const char* Mark_DefeateLtGenVictor = "Mark_DefeateLtGenVictor";
     static constexpr const char* Mark_DirectEnterMapUI = "DirectEnterMapUI";
     static constexpr const char* Mark_FocusBuilding = "FocusBuilding";
+    static constexpr const char* Mark_LostBase = "LostBase";
     static constexpr const char* Mark_NewVersion = "NewVersion";
     static constexpr const char* Mark_OrthographicSize = "orthographicSize";
     static constexpr const char* Mark_WaitServerResponse = "WaitServerResponse";

@@ -12,14 +12,15 @@ import arena
 import lands
 
 FOLDER = Path(__file__).resolve().parents[2] / "assets" / "encrypted" / "scriptableconfig"
-# Where players begin a battle with the computer: low, so that land and sea rush past. They come from anywhere within
-# the last number of metres, and look to the middle.
+# Where players begin a battle with the computer: low, so that land and sea rush past, but with 300 units below them, so
+# that who pulls the wrong way sees the warning and can still pull up. They come from anywhere within the last number of
+# metres, and look to the middle.
 STARTS = {
-    "HL": (-1800, 160, -4800, 700),
-    "HG": (-400, 190, -3400, 700),
-    "HM": (-5000, 250, 600, 500),
-    "XS": (2000, 190, -1200, 500),
-    "HY": (-900, 190, -3600, 700),
+    "HL": (-1800, 330, -4800, 700),
+    "HG": (-400, 330, -3400, 700),
+    "HM": (-5000, 420, 600, 500),
+    "XS": (2000, 330, -1200, 500),
+    "HY": (-900, 330, -3600, 700),
     "DXG": (-2600, 420, -2200, 450),
 }
 CLOUD_COLORS = {

@@ -240,6 +240,14 @@ def alarm():
     return layer(0.115, (0, beep(980, 0.055)), (0.058, beep(740, 0.055)))
 
 
+def pull_up():
+    """Land or sea are ahead: a tone that climbs twice, as the plane should."""
+    t = times(0.3)
+    climb = np.tanh(2 * np.sin(2 * np.pi * (420 * t + 900 * t**2)))
+    whoop = climb * np.minimum(1, np.minimum(t, 0.3 - t) / 0.03)
+    return layer(0.66, (0, whoop), (0.35, whoop))
+
+
 def denied():
     """A manoeuvre is refused, because the plane has too little energy."""
     t = times(0.11)
@@ -436,6 +444,7 @@ CLIPS = (
     turntable,
     locked,
     alarm,
+    pull_up,
     denied,
     overheated,
     empty,

@@ -1,5 +1,6 @@
-// Drops that run down the picture, as over a window: their slopes catch the light from above. The wind keeps the
-// middle clear. A vertex has its drop's place in `position` (z: its size), and in `normal` how far it is from there.
+// Drops on the canopy, which the wind drives away from the middle: their slopes catch the light. A vertex has in
+// `position` where its drop goes (x: the direction, y: when it comes, z: its size), and in `normal` how far it is from
+// there, across and against the wind.
 @blend alpha
 @cull none
 @depth off
@@ -20,18 +21,18 @@ VARYING float v_wet;
 void main() {
     float size = position.z;
     float run = fract(position.y + _OffsetScale.y * (0.4 + 40.0 * size));  // large ones are faster
-    vec2 drop = vec2(position.x, 1.05 - 2.5 * run) * _OffsetScale.zw;
+    float way = 0.5 + 2.2 * run * run;
+    vec2 wind = vec2(cos(position.x), sin(position.x));
+    vec2 drop = wind * (way - normal.y * size) + vec2(wind.y, -wind.x) * normal.x * size;
     v_uv = uv;
-    v_wet = smoothstep(0.1, 1.2, dot(drop, drop));
-    vec2 place = drop + normal.xy * size * _OffsetScale.zw * step(0.02, v_wet);  // unseen ones have no size
-    gl_Position = vec4(place, 0.0, 1.0);
+    v_wet = smoothstep(0.5, 1.3, way);
+    gl_Position = vec4(drop * _OffsetScale.zw, 0.0, 1.0);
 }
 #else
 void main() {
     vec3 water = texture(_NormalTex, v_uv).rgb;
     vec2 slope = water.rg * 2.0 - 1.0;
-    float shine = slope.g - 0.5 * slope.r;
-    vec3 light = mix(skyLight.rgb * 0.3, skyLight.rgb * 1.5 + 0.35, step(0.0, shine));
-    result = vec4(light, min(_Alpha * water.b + abs(shine) * _Intensity, 0.8) * v_wet);
+    float shine = max(slope.g - 0.5 * slope.r, 0.0);
+    result = vec4(skyLight.rgb * 1.5 + 0.35, min(_Alpha * water.b + shine * _Intensity, 0.6) * v_wet);
 }
 #endif

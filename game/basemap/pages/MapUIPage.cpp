@@ -72,6 +72,7 @@ void MapUIPage::ClickBack() {
 
 Routine MapUIPage::DelayPopMsg() {
     const Text beatenBase = SGData::GetString(Constant::Mark_CompleteMission, nullptr, GameScope);
+    const Text lostBase = SGData::PopString(Constant::Mark_LostBase, nullptr, GameScope);
     co_await NextFrame();
     PageMgr::ShowPopPage(Mask);
     if (SGData::HasKey(Constant::Mark_DefeateBoss, GameScope)) {
@@ -84,6 +85,7 @@ Routine MapUIPage::DelayPopMsg() {
     PageMgr::Hide(Mask);
     co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
     co_await ShowWonChest(beatenBase);
+    const bool isUndecided = IsPlayerFree();  // or he has opened something himself
     co_await Until([this] { return IsPlayerFree(); });
     if (const Ref<AbstractPage> reward = ShowWaitingReward())
         co_await Until([reward] { return !reward || !reward->Shown(); });
@@ -91,6 +93,7 @@ Routine MapUIPage::DelayPopMsg() {
     CheckDialog_NewBossOpen() || CheckDialog_DefeatColSato() || CheckDialog_DefeatLtGenVictor() ||
         CheckDialog_NewColSato() || CheckDialog_NewLtGenVictor() || CheckDialog_OpenDrGhost();
     SGData::Pop(Constant::Mark_DefeateBoss, GameScope);
+    if (isUndecided && !lostBase.IsEmpty()) co_await OfferAnotherTry(lostBase);
 }
 
 /// Waits until the map has shown how the boss's base becomes the player's.
@@ -99,6 +102,16 @@ Routine MapUIPage::AwaitCapturedBase() {
     co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
     co_await Until([] { return !UGUIMapBuilding_Resource::DoingAppearTween(); });
     co_await Seconds(2);
+}
+
+/// Opens the base that has just withstood the player, so that another try is one tap.
+Routine MapUIPage::OfferAnotherTry(Text lostBase) {
+    const auto isStill = [this] { return IsPlayerFree() && !UGUIMapController::Inst()->IsMovingToFocus(); };
+    co_await Until(isStill);
+    UGUIMapController::Inst()->LookAt(lostBase);  // a story may have led away from it
+    co_await Until(isStill);
+    const SceneObject* found = UGUIMapBuildingMgr::Inst()->Object()->Find(lostBase);
+    if (auto* base = found ? found->Get<UGUIMapBuilding_Common>() : nullptr) base->OnTapBuilding();
 }
 
 /// Whether the player is free to hear news: no page lies over the map, and no battle begins.

@@ -27,6 +27,7 @@ private:
     engine::Routine DelayPopMsg();
     engine::Routine AwaitCapturedBase();
     engine::Routine ShowWonChest(engine::Text beatenBase);
+    engine::Routine OfferAnotherTry(engine::Text lostBase);
     bool IsPlayerFree() const;
     static AbstractPage* ShowWaitingReward();
 

@@ -48,6 +48,7 @@ void ExecuteOrder::ResetModelAnchor() { Keeper->ResetFighter(); }
 
 void ExecuteOrder::Land() {
     IsPlayerFlying = false;
+    playerControl->BreakOffManoeuvre();
     Keeper->StandOnWheels(true);
 }
 void ExecuteOrder::TakeOff() {

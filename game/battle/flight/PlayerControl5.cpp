@@ -8,6 +8,8 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitProperty.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 
 using namespace engine;
 
@@ -55,6 +57,21 @@ void PlayerControl5::StartAerobatic(::AerobaticType aerobaticType, bool isHorizo
     IsAerobatic = true;
     _aerobaticsManager->IsHorizontalLeft = isHorizontalLeft;
     Game::CloudContainer().MsgBridge().Aerobatics(static_cast<uint8_t>(aerobaticType));
+}
+
+void PlayerControl5::BreakOffManoeuvre() {
+    if (!IsAerobatic && !AerobaticLastStep) return;
+    constexpr float TurnsBack = 0.4f;
+    IsAerobatic = AerobaticLastStep = _isManoeuvrePrepared = false;
+    SceneObject* camera = executeOrder->cameraOffsetTF;
+    camera->SetLocalPosition({});
+    Messenger::Broadcast(MessengerName::MSG_AeroResetCameraoffsetTFRot, camera->LocalAngles(), TurnsBack,
+                         false);
+    Messenger::Broadcast(MessengerName::MSG_AeroResetCameraAero, TurnsBack,
+                         EasingCurvesUtil::EaseType::easeOutQuad);
+    Messenger::Broadcast(MessengerName::MSG_AeroResetAeroRotate, TurnsBack);
+    Messenger::Broadcast(MessengerName::MSG_EndingAeroHorizRoll, _aerobaticType, TurnsBack);
+    Messenger::Broadcast(MessengerName::MSG_EndAero);
 }
 
 void PlayerControl5::SetSpecialReset() {

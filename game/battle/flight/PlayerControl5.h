@@ -24,6 +24,8 @@ public:
     void FinishManoeuvre();
 
     void StartAerobatic(AerobaticType aerobaticType, bool isHorizontalLeft);
+    /// Ends a manoeuvre where it is. Camera and model turn back quickly.
+    void BreakOffManoeuvre();
     /// The manoeuvre gives the plane back to the player.
     void SetSpecialReset();
 

@@ -12,7 +12,7 @@ public:
 
     void OnFilled() override { ArrowSprite = Object()->GetInChildren<engine::Image>(true); }
 
-    void SetVisible(bool visible) { ArrowSprite->SetEnabled(visible); }
+    void SetVisible(bool visible) { ArrowSprite->Object()->SetActive(visible); }
     /// Points from one thing at another.
     void Point(engine::SceneObject* from, engine::SceneObject* at);
     /// Points from the player at a missile.

@@ -10,6 +10,7 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/PlayerControl5.h"
 #include "game/battle/flight/SpeedControl.h"
 #include "game/battle/flight/TouchJoyStick.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
@@ -82,13 +83,34 @@ float CheapestManoeuvre() {
     return static_cast<float>(std::min({EnergyOf(Climbout), EnergyOf(FlipFlop), EnergyOf(RollLeft)}));
 }
 
-/// Whether the plane reaches land or sea within seconds if it flies on like this.
-bool WillCrash(const PlayerPlaneAction& plane) {
-    constexpr float SecondsToTurn = 3;
+/// Whether land or sea are on this way. A deck on which the plane can land covers them.
+bool IsGroundBetween(const Vector3& from, const Vector3& to) {
+    constexpr int LayerOfDecks = 0;
     const auto solid = static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
-    const SceneObject* root = plane.Keeper->Root;
-    return Physics::Ray(root->Position(), root->Forward(), plane.GetSpeed() * SecondsToTurn, solid)
-        .has_value();
+    const auto hit = Physics::Line(from, to, solid | Layers::Mask(LayerOfDecks));
+    return hit && (Layers::Mask(hit->collider->Object()->Layer()) & solid);
+}
+
+/// Whether the plane reaches land or sea unless the player pulls up now. Until he has reacted, the plane goes
+/// on turning as it does.
+bool WillCrash(const PlayerPlaneAction& plane) {
+    constexpr int ToReact = 4, ToPullUp = 5;  // steps
+    constexpr float StepTime = 0.55f;
+    const ExecuteOrder& order = *plane.ExeOrder();
+    const PlayerControl5& control = *order.playerControl;
+    const Vector3 turnRate = control.IsAerobatic ? Vector3() : control.flyControl->currentRotateSpeed;
+    const Quaternion turn = Quaternion::Euler(StepTime * turnRate);
+    const Quaternion pullUp = Quaternion::Euler(-StepTime * order.speedControl->rotateSpeed.x, 0, 0);
+    const Vector3 way(0, 0, StepTime * plane.GetSpeed());
+    Vector3 place = plane.Object()->Position();
+    Quaternion heading = plane.Object()->Rotation();
+    for (int step = 0; step < ToReact + ToPullUp; ++step) {
+        heading = heading * (step < ToReact ? turn : pullUp);
+        const Vector3 next = place + heading * way;
+        if (IsGroundBetween(place, next)) return true;
+        place = next;
+    }
+    return false;
 }
 
 void Command(AerobaticType manoeuvre, bool isHorizontalLeft) {
@@ -170,8 +192,16 @@ Routine HUDPage::ShowTexts() {
         };
         CannonLeftAmount = amountOf(_planeAction->CannonProperty);
         MissileLeftAmount = amountOf(_planeAction->MissileProperty);
-        IsAboutToCrash = _planeAction->IsAlive() && WillCrash(*_planeAction);
+        IsAboutToCrash = _planeAction->IsAlive() && !EnterAnimMgr::IsPlayingNow() && WillCrash(*_planeAction);
+        if (IsAboutToCrash) SoundCrashAlarm();
     }
+}
+
+void HUDPage::SoundCrashAlarm() {
+    constexpr float Interval = 0.8f;
+    if (Time::Now() < _nextCrashAlarm) return;
+    _nextCrashAlarm = Time::Now() + Interval;
+    UnitsAudioHelper::PlayeUIClip("GroundAhead");
 }
 
 void HUDPage::Update() {
@@ -320,7 +350,7 @@ void HUDPage::OnPresentSwipeEvt(PresentSwipeGesture* gesture) {
 bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
     if (BattleManager::IsGameOver() || TimeEx::IsPaused() || EnterAnimMgr::IsPlayingNow()) return false;
     if (!_planeAction || !_planeAction->IsAlive()) return false;
-    if (_planeAction->IsAerobatic() || _planeAction->IsAutoPiloting()) return false;
+    if (_planeAction->IsAerobatic() || !_planeAction->ExeOrder()->IsPlayerFlying) return false;
     if (HitTester::Find(gesture.InitPosition)) return false;
     return !IsControlPad || !TouchJoyStick->RestrictRect.Contains(gesture.InitPosition);
 }

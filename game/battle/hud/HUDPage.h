@@ -77,6 +77,7 @@ private:
     void TellCritHit(const Hit& hit);
     void FeelHit(const Hit& hit);
     engine::Routine ShowTexts();
+    void SoundCrashAlarm();
     void ShowControls();
     void ShowPlane();
 
@@ -92,4 +93,5 @@ private:
     void WarnEnergyNotEnough();
 
     engine::Ref<PlayerPlaneAction> _planeAction;
+    double _nextCrashAlarm = 0;
 };

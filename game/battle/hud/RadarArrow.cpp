@@ -55,7 +55,7 @@ bool RadarArrow::FollowUnit() {
     const Vector3 seen = camera->WorldToViewport(_unit->Keeper->Model->Position());
     const bool isInSight = seen.z > 0 && std::abs(seen.x - 0.5f) <= 0.49f && std::abs(seen.y - 0.5f) <= 0.49f;
     const bool isShown = player && player->Action->IsAlive() && !isInSight;
-    ArrowSprite->Object()->SetActive(isShown);
+    SetVisible(isShown);
     if (!isShown) return true;
     Point(player->Keeper->Root, _unit->Keeper->Model);
     OnUpdate();

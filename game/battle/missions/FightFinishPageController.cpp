@@ -46,12 +46,13 @@ const char* ResultPage(GameMode mode) {
     return mode == GameMode::LtGenVictor ? "PopPage_GameOverLtGenVictor" : nullptr;
 }
 
-/// Tells the world map which victory to show.
+/// Tells the world map which victory to show, or where the player has lost.
 void TellMap() {
     const auto tell = [](const char* mark, Boxed what) {
         SGData::Put(mark, std::move(what), SGData::DataScope::Game);
     };
     const auto* room = Photon::GameRoomMgr::Inst();
+    if (!IsWon()) return tell(Constant::Mark_LostBase, room->MapPosId);
     if (room->GameMode == GameMode::LtGenVictor) tell(Constant::Mark_DefeateLtGenVictor, room->MissionID);
     if (room->GameMode == GameMode::ColSato) tell(Constant::Mark_DefeateColSato, room->MissionID);
     if (room->MapPosId.IsEmpty()) return;
@@ -101,8 +102,8 @@ Routine FightFinishPageController::ShowOverPage() {
 void FightFinishPageController::ReturnToHangar() { ZQ::Utils::LoadLevel("Level2_3D"); }
 
 Routine FightFinishPageController::CheckStoryPage() {
-    if (!IsWon()) co_return;
     TellMap();
+    if (!IsWon()) co_return;
     const auto* room = Photon::GameRoomMgr::Inst();
     const auto lines = room->GameMode == GameMode::Map_Boss
                            ? StoryDramaMgr::Inst()->GetKillBossDialogText(room->MissionID)

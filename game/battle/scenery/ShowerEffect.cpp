@@ -10,8 +10,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float WidestScreen = 2.4f;  // of its height
-
 /// As the shader wants them: only what is under a drop has to be shaded.
 Ref<Mesh> MakeDrops(int count) {
     constexpr int Kinds = 4;                                            // side by side in the texture
@@ -20,8 +18,7 @@ Ref<Mesh> MakeDrops(int count) {
     std::vector<MeshVertex> vertices;
     std::vector<uint32_t> indices;
     for (int i = 0; i < count; ++i) {
-        const Vector3 drop(random.Range(-WidestScreen, WidestScreen), random.Range(0.0f, 1.0f),
-                           random.Range(0.007f, 0.022f));
+        const Vector3 drop(random.Range(0.0f, 2 * Pi), random.Range(0.0f, 1.0f), random.Range(0.003f, 0.01f));
         const auto first = static_cast<uint32_t>(vertices.size());
         for (const Vector2 corner : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 1), Vector2(1, 0)}) {
             const Vector3 way((corner.x - 0.5f) * Width, corner.y * Length - Below, 0);

@@ -146,10 +146,7 @@ TEST_F(FlightEffectsTest, TrailsFollowTheWingTipOnly) {
         engine.Step(0.02f);
     }
     EXPECT_NEAR(farthest(), 67, 3);
-    EXPECT_NEAR(line->headColor.a, 0, 0.01f);  // without a turn the trail is invisible
-    motion->push = 1;
-    Pass(1);
-    EXPECT_GT(line->headColor.a, 0.2f);
+    EXPECT_GT(line->headColor.a, 0.3f) << "others are followed by their trails, also without a turn";
 
     plane->SetPosition({0, 0, 0});
     engine.Step(0.02f);

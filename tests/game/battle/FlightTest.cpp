@@ -241,8 +241,12 @@ TEST_F(FlightTest, TheCarriersCrewRepairsThePlaneAndSendsItOff) {
     order->speedControl->playerSpeed = 110;
     root->SetAngles({5, 270, 10});
     root->SetPosition({50, 1008, 0});
+    order->playerControl->StartAerobatic(AerobaticType::RollLeft, true);
     EXPECT_LT(SecondsUntil([this] { return !order->IsPlayerFlying; }), 1);
     EXPECT_TRUE(order->Keeper->Wheel->IsActive());
+    Fly(0.5f);
+    EXPECT_FALSE(plane->IsAerobatic()) << "the landing ends the roll";
+    EXPECT_NEAR(Quaternion::Angle(order->AeroRotate()->LocalRotation(), {}), 0, 1);
     EXPECT_LT(SecondsUntil([this] { return order->IsPlayerFlying; }), 10);
 
     EXPECT_TRUE(plane->IsAlive());

@@ -6,6 +6,8 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/hud/HUDPage.h"
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/PlaneLives.h"
@@ -127,6 +129,20 @@ TEST_F(HudTest, ADiveIntoTheSeaIsToldInTime) {
     EXPECT_FALSE(isWarnedAt(1000, 45));
     EXPECT_TRUE(isWarnedAt(200, 45));
     EXPECT_FALSE(isWarnedAt(200, -20)) << "he has turned away";
+
+    constexpr float Start = 330, Slowness = 1.2f;  // where missions begin, and how late a beginner reacts
+    root->SetPosition({0, Start, 0});
+    root->SetAngles({});
+    ControlInputMgr* stick = ControlInputMgr::Inst();
+    stick->SetEnabled(false);
+    const Vector2 up(0, -FlightAcceleration::maxAcceleration().y);
+    stick->Output = -up;
+    for (float time = 0; time < 2 && !hud->IsAboutToCrash; time += 0.1f) Wait(0.1f);
+    Wait(Slowness);
+    stick->Output = up;
+    Wait(4);
+    EXPECT_TRUE(plane->IsAlive());
+    EXPECT_GT(root->Forward().y, 0);
 }
 
 TEST_F(HudTest, StrokesStartManoeuvresForEnergy) {
@@ -136,6 +152,12 @@ TEST_F(HudTest, StrokesStartManoeuvresForEnergy) {
     EXPECT_LT(plane->NowEnergy, full);
     EXPECT_FALSE(hud->OutEnergyAnimation->IsPlaying());
     Wait(10);
+    plane->ExeOrder()->Land();
+    const float onDeck = plane->NowEnergy;
+    Tap("J");
+    EXPECT_GE(plane->NowEnergy, onDeck) << "on the deck a stroke means nothing";
+    plane->ExeOrder()->TakeOff();
+    Wait(0.1f);
     ASSERT_FALSE(plane->IsAerobatic());
     plane->NowEnergy = 1;
     Tap("L");

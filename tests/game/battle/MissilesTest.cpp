@@ -173,8 +173,9 @@ TEST_F(MissilesTest, ThePlayerIsWarnedOfThoseThatComeAtHim) {
     canvas->Add<Canvas>();
     Instantiate(Loader::UITemplateLoader("MissileAlarm")->root, canvas);
     const auto arrows = [] {
-        return std::ranges::count_if(Scenes::FindAll<ArrowBehaviour>(),
-                                     [](const auto* arrow) { return arrow->ArrowSprite->Enabled(); });
+        return std::ranges::count_if(Scenes::FindAll<ArrowBehaviour>(), [](const auto* arrow) {
+            return arrow->ArrowSprite->Object()->IsActive();
+        });
     };
     UnitManager* enemy = Create(SpecificType::Planes, {0, 900, 2500});
     UnitManager* other = Create(SpecificType::Planes, {0, 900, 4000});

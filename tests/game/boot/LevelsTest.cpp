@@ -7,6 +7,9 @@
 #include "engine/system/System.h"
 #include "game/Startup.h"
 #include "game/audio/BGMController.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/pages/UGUIMapDialog_Common.h"
+#include "game/battle/missions/MissionBriefing.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/LevelLoader.h"
 #include "game/battle/net/PhotonHelper.h"
@@ -57,6 +60,19 @@ TEST_F(LevelsTest, AfterAMissionTheMapComesWithoutTheHangar) {
     for (int i = 0; i < 60 && !PageMgr::IsPageActice("MapUIPage"); ++i) engine.Step(0.05f);
     EXPECT_TRUE(PageMgr::IsPageActice("MapUIPage"));
     EXPECT_FALSE(PageMgr::IsPageActice("MainPage"));
+}
+
+TEST_F(LevelsTest, AfterADefeatTheMapOffersAnotherTry) {
+    MapBuildingRecordMgr::Inst()->LoadRecord(
+        R"({"pos": {"a1": {"bt": 2, "code": "1_1"}, "a2": {"bt": 2, "code": "4_1"}}})");
+    SGData::Put(Constant::Mark_DirectEnterMapUI, true, SGData::DataScope::Game);
+    SGData::Put(Constant::Mark_FocusBuilding, Text("a2"), SGData::DataScope::Game);
+    SGData::Put(Constant::Mark_LostBase, Text("a2"), SGData::DataScope::Game);
+    ZQ::Utils::LoadLevel("Level2_3D");
+    for (int i = 0; i < 200 && !PageMgr::IsPageActice("MapDialog_Common"); ++i) engine.Step(0.05f);
+    const auto* dialog = dynamic_cast<UGUIMapDialog_Common*>(PageMgr::GetPage("MapDialog_Common"));
+    ASSERT_TRUE(dialog && dialog->Shown());
+    EXPECT_EQ(dialog->Title.Value, MissionBriefing::GetName(GameMode::Map_Blitz, 1));
 }
 
 TEST_F(LevelsTest, ABattleBeginsWhenItsTerrainIsThere) {

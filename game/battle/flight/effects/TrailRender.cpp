@@ -126,14 +126,18 @@ void TrailRender::Paint() {
 }
 
 float TrailRender::Brightness() {
+    const float flicker = 0.9f + 0.1f * static_cast<float>(std::sin(1000 * (Time::Now() - _startTime)));
+    return _isMyself ? flicker * Effort() : flicker;
+}
+
+float TrailRender::Effort() {
     constexpr float TurnWeight = 0.83f, SpeedUpMul = 2, Brightest = 1.5f;
     constexpr float ToMinSmoothTime = 0.75f, ToMaxSmoothTime = 0.1f;
     const float speed = _motion->speed * (_motion->speedStatus == SpeedStatus::SpeedUp ? SpeedUpMul : 1) +
                         (_motion->push + (_isAerobatic ? 1 : 0)) * TurnWeight;
     const float target = Clamp((speed - 1) * Brightest, 0.0f, Brightest);
     const float time = target < _alphaScale ? ToMinSmoothTime : _isAerobatic ? 0 : ToMaxSmoothTime;
-    _alphaScale = SmoothDamp(_alphaScale, target, _alphaScaleVelocity, time, Time::Delta());
-    return _alphaScale * (0.9f + 0.1f * static_cast<float>(std::sin(1000 * (Time::Now() - _startTime))));
+    return _alphaScale = SmoothDamp(_alphaScale, target, _alphaScaleVelocity, time, Time::Delta());
 }
 
 // ---- the line

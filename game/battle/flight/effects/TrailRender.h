@@ -12,9 +12,9 @@ class PlaneHierarchyKeeper;
 
 enum class TrailType { TL, TR };
 
-/// The white vapour behind a wing tip: a line through the places that the tip has passed. It is brighter when
-/// the plane turns hard and flies fast. The player's two trails draw together behind him, and swing aside
-/// when he rolls.
+/// The white vapour behind a wing tip: a line through the places that the tip has passed. That of others is
+/// always seen, so that the eyes can follow them. The player's is brighter when he turns hard and flies fast;
+/// his two trails draw together behind him, and swing aside when he rolls.
 class TrailRender : public engine::Component {
 public:
     engine::Ref<engine::LineRenderer> LineRenderer;
@@ -44,6 +44,8 @@ private:
     bool IsHidden() const;
     void Paint();
     float Brightness();
+    /// How bright the player's own trail is.
+    float Effort();
 
     void Draw();
     /// Draws the player's trails together, and swings them aside in a roll.
