@@ -143,6 +143,7 @@ Json FirstDays::Evening(int day) {
     for (const auto& [source, brought] : _diary.TakeIncome())
         income.Set(source, Json::List{std::round(brought.gold), std::round(brought.diamonds),
                                       std::round(brought.things)});
+    const HangarErrands::Lack& lacking = _hangar.Lacking();
     return Json::Object{{"day", day},
                         {"level", profile.Level()},
                         {"medals", profile.Medal()},
@@ -152,6 +153,8 @@ Json FirstDays::Evening(int day) {
                         {"planes", PlaneRecordMgr::Inst()->GetOwnedPlanes().size()},
                         {"plane", plane},
                         {"planeLevel", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane)},
+                        {"lacksBlueprints", lacking.blueprints},
+                        {"lacksGold", lacking.gold},
                         {"bosses", MapBuildingRecordMgr::Inst()->KilledBossNum()},
                         {"fights", _diary.Fights()},
                         {"wins", _diary.Wins()},

@@ -7,6 +7,7 @@
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/player/UserProfile.h"
@@ -43,6 +44,7 @@ void HangarErrands::Run() {
     Arm("Missile", "M", 10);
     Arm("Cannon", "C", 300);
     UpgradePlane();
+    _lacking = FindLack();
     LearnTechnologies();
     _lab.Run(true);
     UseBoosts();
@@ -142,6 +144,15 @@ void HangarErrands::UpgradePlane() {
     }
     _player.Leave("PopPage_Alteration", "Back");
     if (levels > 0) _diary.Note("upgrades", levels);
+}
+
+/// Nothing when it has its highest level.
+HangarErrands::Lack HangarErrands::FindLack() {
+    const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
+    const PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
+    if (levels.IsLevelFull(plane)) return {};
+    const int price = PlaneUpgradeDataMgr::Inst()->GetUpragdeGold(plane, levels.GetPlaneLevel(plane));
+    return {levels.GetUpgradeBlueprintProgress(plane) < 1, !CostHelper::IsMoneyEnough(CostType::gold, price)};
 }
 
 void HangarErrands::LearnTechnologies() {

@@ -16,6 +16,13 @@ public:
     /// all.
     static const PlaneEtcInfo* FindNextPlane();
 
+    /// What the plane that he flies still needed for its next level when he left the hangar's workshop.
+    struct Lack {
+        bool blueprints = false;
+        bool gold = false;
+    };
+    const Lack& Lacking() const { return _lacking; }
+
 private:
     void BuyPlane();
     void TakeBestPlane();
@@ -24,11 +31,13 @@ private:
     void ImproveAnotherPlane();
     void DevelopAnotherPlane();
     void UpgradePlane();
+    static Lack FindLack();
     void LearnTechnologies();
     bool OpenTechnology();
     void UseBoosts();
 
     Newcomer& _player;
     Diary& _diary;
+    Lack _lacking;
     LabErrands _lab{_player, _diary};
 };

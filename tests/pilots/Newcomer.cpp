@@ -9,6 +9,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
+#include "engine/system/System.h"
 #include "engine/threads/Underway.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -111,6 +112,7 @@ Newcomer::Newcomer(Beginning beginning, double minute, const DateTime& firstDay)
     Time::Simulate(_start + static_cast<int64_t>(minute * 60'000));
     Screen::SetSize(1280, 720);
     Identifys::GetDeviceId = [] { return Text("phone"); };
+    System::SetOnline(true);  // his server is on this machine
     Startup::Open("Level1");
     ServerConfig::SetUrl("http://127.0.0.1:" + std::to_string(_http.Port()) + "/");
     if (beginning == Beginning::FirstFlight) return;

@@ -489,21 +489,36 @@ int LastEvening(const std::string& folder) {
     return last;
 }
 
+/// Counts the evenings by what the plane that he flies needed for its next level.
+Text CountLacks(const char* name, const std::string& files, int days) {
+    int blueprints = 0, gold = 0, both = 0, neither = 0;
+    for (int day = 1; day <= days; ++day) {
+        const std::string file = files + "/" + std::to_string(day) + "/evening.json";
+        const Json evening = Json::Parse(Files::Read(file).value_or("")).value_or(Json());
+        const bool lacksBlueprints = evening["lacksBlueprints"] == Json(true);
+        const bool lacksGold = evening["lacksGold"] == Json(true);
+        ++(lacksBlueprints ? (lacksGold ? both : blueprints) : lacksGold ? gold : neither);
+    }
+    return Format("| {0} | {1} | {2} | {3} | {4} |\n", name, blueprints, gold, both, neither);
+}
+
 Text LiveOn(const char* name, const FirstDays::Habit& habit, bool pays, const std::string& folder, int to) {
     const std::string files = folder + "/" + name;
     const int last = LastEvening(files);
-    if (last >= to) return "";
+    if (last >= to) return CountLacks(name, files, to);
     if (last > 0) {
         Files::Delete(Files::PersistentFolder());
         std::filesystem::copy(files + "/" + std::to_string(last), Files::PersistentFolder(),
                               std::filesystem::copy_options::recursive);
     }
     FirstDays(Make<Regular>(last, DateTime(2027, 2, 1)), pays).LiveOn(last + 1, to, habit, files);
-    return Format("{0}: days {1} to {2}\n", name, last + 1, to);
+    return CountLacks(name, files, to);
 }
 
 /// Lets three players go on after the last evening that the folder has.
 void ShowDays(const std::string& folder, int to) {
+    std::cout << "| evenings on which his plane lacked | blueprints | gold | both | neither |\n"
+                 "|---|---|---|---|---|\n";
     RunAll({[=] {
                 return LiveOn("ten minutes a day", {{20}, 10, false, true}, false, folder, to);
             },
