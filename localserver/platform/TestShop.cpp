@@ -23,6 +23,11 @@ namespace {
 
 bool IsConsumed(const StorePurchase& purchase) { return purchase.state == StorePurchaseState::Consumed; }
 
+/// What is paid must be delivered, so the shop itself sells no second pack of these.
+bool IsSoldOnce(const IAP::IAPProduct& product) {
+    return product.IAPType == IAP::IAPType::NewPlayerGift || product.IAPType == IAP::IAPType::PlaneGift;
+}
+
 }  // namespace
 
 HttpServer::Answer TestShop::Handle(const HttpServer::Request& request) const {
@@ -55,9 +60,10 @@ Json TestShop::Inventory(Account& account) const {
 }
 
 Json TestShop::Sell(Account& account, const Text& buyer, const Text& productId) const {
-    if (!IAPProductManager::Inst()->Take(productId)) throw Error("the shop has no " + productId.Str());
+    const auto* product = IAPProductManager::Inst()->Take(productId);
+    if (!product) throw Error("the shop has no " + productId.Str());
     const auto isOwned = [&](const StorePurchase& purchase) {
-        return purchase.productId == productId && !IsConsumed(purchase);
+        return purchase.productId == productId && (!IsConsumed(purchase) || IsSoldOnce(*product));
     };
     if (std::ranges::any_of(account.purchases, isOwned)) return Json::Object{{"fault", "Owned"}};
     const Text answer = ChosenAnswer();

@@ -68,10 +68,11 @@ void AccountRequests::ChangeAlias(const Text& newName) {
         throw Error("this can't be the player's new name");
     constexpr const char *Changes = "UserAliasData", *Count = "changed";
     // The first name and its first change cost nothing.
-    const bool isNamed = (*player)["TutorialStage"].Contains("ChangeName");
-    if (isNamed && player->Number(Changes, Count, 0) > 0)
-        player->Pay({CostType::diamond, CfgDataCollection::GetMiscCfgData().ChangeNameDiamond});
-    if (isNamed) player->Add(Changes, Count, 1);
+    const bool isNamed =
+        (*player)["TutorialStage"].Contains("ChangeName") || (*player)[Changes].Contains(Count);
+    const int changes = player->Number(Changes, Count, 0);
+    if (changes > 0) player->Pay({CostType::diamond, CfgDataCollection::GetMiscCfgData().ChangeNameDiamond});
+    player->Set(Changes, Count, isNamed ? changes + 1 : 0);
     player->SetName(newName);
 }
 

@@ -121,6 +121,9 @@ TEST_F(BillingTest, EachKindOfProductArrives) {
     const int64_t now = Time::UtcMilliseconds() / 1000, end = record.Number("Monthly", "ETime", 0);
     EXPECT_EQ(record.OnHisClock(static_cast<double>(end) * 1000).ToText("HH:mm:ss"), "23:59:59");
     EXPECT_EQ((end - now) / 86400, 29);
+
+    for (const char* id : {"starter", "plane1"}) EXPECT_THAT(Buy(id), ElementsAre("PurchaseOwned")) << id;
+    EXPECT_EQ(player.Diamond(), diamonds + 120 + 200 + 300) << "nobody pays for what is sold once";
 }
 
 TEST_F(BillingTest, ABoughtChestIsOpenedOnce) {

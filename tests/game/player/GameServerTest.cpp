@@ -143,6 +143,14 @@ TEST_F(GameServerTest, ALongBatchLetsOthersPassAndIsDoneOnce) {
     EXPECT_LT(Files::Read(file)->size(), size + 1000);
 }
 
+TEST_F(GameServerTest, TheFirstNameAndItsFirstChangeAreFree) {
+    const Json diamonds = Profile()["Diamond"];
+    for (const auto& [name, price] : {std::pair("Ana", 0), {"Ben", 0}, {"Cid", 50}}) {
+        Send({Request("ChangeAlias", {name})});
+        EXPECT_EQ(Profile()["Diamond"].Number(), *diamonds.Number() - price) << name;
+    }
+}
+
 TEST_F(GameServerTest, ADamagedJournalLocksNobodyOut) {
     const Json before = Profile()["Gold"];
     const std::string journal = folders.root + "/players/changes.journal";
