@@ -59,12 +59,21 @@ void RogueHour::Spend(double minutes) {
     }
 }
 
+bool RogueHour::IsHonest() const {
+    constexpr int FirstGold = 1500, GoldInAMinute = 500, MinutesForALevel = 4;
+    const Player record = Record();
+    const int minutes = 1 + static_cast<int>(Time::SinceStart() / 60);
+    return record.Level() <= 1 + (minutes + MinutesForALevel - 1) / MinutesForALevel &&
+           record.Owned(CostType::gold) <= FirstGold + minutes * GoldInAMinute && record.Medals() <= minutes;
+}
+
 Text RogueHour::Report() const {
     const Player record = Record();
     Text report = Format("level {0}, {1} gold, {2} diamonds, {3} medals; others waited for {4:F2} s: {5}\n",
                          record.Level(), record.Owned(CostType::gold), record.Owned(CostType::diamond),
                          record.Medals(), _longestWait.seconds, _longestWait.deed);
     for (const auto& [deed, count] : _successes) report += Format("{0}: {1}\n", deed, count);
+    report += IsHonest() ? "He is no richer than others.\n" : "He is too rich.\n";
     return report;
 }
 

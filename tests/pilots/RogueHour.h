@@ -25,6 +25,8 @@ public:
         engine::Text deed;
     };
     const Wait& LongestWait() const { return _longestWait; }
+    /// Whether an honest player could have as much by now.
+    bool IsHonest() const;
     /// All that he has got, and the longest wait.
     engine::Text Report() const;
 
