@@ -142,7 +142,8 @@ TEST_F(GameServerTest, ALongBatchLetsOthersPassAndIsDoneOnce) {
     EXPECT_FALSE(first->IsDone() || again->IsDone());
     for (const auto& request : {first, again}) {
         const Json replies = answer(request);
-        EXPECT_EQ(replies[0]["params"]["Gold"].Number(), *gold.Number() + 1000);
+        const double bought = *replies[0]["params"]["Gold"].Number() - *gold.Number();
+        EXPECT_TRUE(bought == 1000 || bought == 1200) << "festivals add a fifth";
         EXPECT_EQ(replies[1]["method"], "UpdateTopPlayersLeaderboardResult");
         EXPECT_EQ(replies[50]["method"], "ProcessError") << "nobody reads that much at once";
     }
