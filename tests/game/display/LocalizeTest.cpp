@@ -83,7 +83,7 @@ TEST_F(Localize, EachNameHasItsKey) {
         {Utils::GetOARewardName("MK-ID-P1"), "CostName_P1"},
         {Utils::GetOARewardName("LJ-LV-1"), ""},
         {Utils::GetOARewardName("LT-LV-A"), "A blueprint"},
-        {Utils::GetOARewardName("LT-ID-C01"), "blueprint of planeName_C01"},
+        {Utils::GetOARewardName("LT-ID-C01"), "blueprint of planeNameShort_C01 planeName_C01"},
         {Utils::GetOARewardName("JP-1_C3"), "wpName_C3"},
         {Utils::GetOARewardName("E-R_2"), "radar_2"},
         {Utils::GetOARewardName("E-Q_2"), ""},
