@@ -24,7 +24,7 @@ int TakenAtEndOf(const Json& season) { return std::max(Int(season, "T") - Season
 /// Notes how a season has ended, and what that brings the player. When a wrong date had ended it before, it
 /// has brought him that already.
 void End(Json& record, Json season) {
-    const Json& last = record["last"];
+    const Json last = record["last"];
     const bool isRewarded = last["startAt"] == season["startAt"];
     const bool isAmongBest = !isRewarded && LeagueOf(season) > SeasonRecord::MinSeasonChestLevel;
     if (Int(season, "max") >= Int(record["best"], "max")) record.Set("best", season);
@@ -63,7 +63,7 @@ void Seasons::AddMedals(int change, double seconds) {
 void Seasons::Renew(double seconds) {
     const Text startAt = Season::At(seconds).Name();
     Json record = _player[ProfileKey];
-    const Json season = record["cur"], &last = record["last"];
+    const Json season = record["cur"], last = record["last"];
     if (season["startAt"] == startAt) return;
     int medals = Int(season, "T");
     Json next = Json::Object{{"startAt", startAt}};
