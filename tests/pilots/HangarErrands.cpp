@@ -36,7 +36,7 @@ const PlaneEtcInfo* BestOwnPlane(bool (*isWanted)(const Text&) = [](const Text&)
 
 void HangarErrands::Run() {
     BuyPlane();
-    if (PlaneLevelRecordMgr::Inst()->IsLevelFull(BestOwnPlane()->ID)) {
+    if (HasToWait(BestOwnPlane()->ID)) {
         ImproveAnotherPlane();
         DevelopAnotherPlane();
     }
@@ -44,16 +44,18 @@ void HangarErrands::Run() {
     Arm("Missile", "M", 10);
     Arm("Cannon", "C", 300);
     UpgradePlane();
-    _lacking = FindLack();
+    _lacking = FindLack(PlaneRecordMgr::Inst()->CurrentPlane());
     LearnTechnologies();
     _lab.Run(true);
     UseBoosts();
 }
 
-/// When his best plane can't get any better, he spends on the next one.
+/// When his best plane can't get any better, he spends on the next one for which he has blueprints.
 void HangarErrands::ImproveAnotherPlane() {
-    const PlaneEtcInfo* next =
-        BestOwnPlane([](const Text& plane) { return !PlaneLevelRecordMgr::Inst()->IsLevelFull(plane); });
+    const PlaneEtcInfo* next = BestOwnPlane([](const Text& plane) {
+        const PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
+        return !levels.IsLevelFull(plane) && levels.GetUpgradeBlueprintProgress(plane) >= 1;
+    });
     if (!next) return;
     Show(*next);
     UpgradePlane();
@@ -146,13 +148,21 @@ void HangarErrands::UpgradePlane() {
     if (levels > 0) _diary.Note("upgrades", levels);
 }
 
-/// Nothing when it has its highest level.
-HangarErrands::Lack HangarErrands::FindLack() {
-    const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
+/// Nothing when the plane has its highest level.
+HangarErrands::Lack HangarErrands::FindLack(const Text& plane, int levelsToPay) {
     const PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
     if (levels.IsLevelFull(plane)) return {};
     const int price = PlaneUpgradeDataMgr::Inst()->GetUpragdeGold(plane, levels.GetPlaneLevel(plane));
-    return {levels.GetUpgradeBlueprintProgress(plane) < 1, !CostHelper::IsMoneyEnough(CostType::gold, price)};
+    return {levels.GetUpgradeBlueprintProgress(plane) < 1,
+            !CostHelper::IsMoneyEnough(CostType::gold, levelsToPay * price)};
+}
+
+/// Whether gold can't help the plane now: it has its highest level, or lacks only blueprints while he could
+/// pay several.
+bool HangarErrands::HasToWait(const Text& plane) {
+    constexpr int Several = 4;
+    const Lack lack = FindLack(plane, Several);
+    return PlaneLevelRecordMgr::Inst()->IsLevelFull(plane) || (lack.blueprints && !lack.gold);
 }
 
 void HangarErrands::LearnTechnologies() {

@@ -31,7 +31,8 @@ private:
     void ImproveAnotherPlane();
     void DevelopAnotherPlane();
     void UpgradePlane();
-    static Lack FindLack();
+    static Lack FindLack(const engine::Text& plane, int levelsToPay = 1);
+    static bool HasToWait(const engine::Text& plane);
     void LearnTechnologies();
     bool OpenTechnology();
     void UseBoosts();

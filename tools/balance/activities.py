@@ -19,23 +19,23 @@ FIREWORK = "_R-Firework"  # the goods of all festivals: what is left over is goo
 MAGIC, HUGE, LEGENDARY = "BX-63:1", "BX-64:1", "BX-65:1"  # chests of chests.py
 
 # What rewards are worth in gold: what they cost elsewhere, or what a player of league 5 finds in the chest.
-WORTH = {"R-JB": 1, "R-XP": 20, "R-ZS": 50, "LT-LV-B": 150, "CKey": 250, FIREWORK: 100, "BX-63": 1400, "BX-64": 2200,
+WORTH = {"R-JB": 1, "R-XP": 20, "R-ZS": 50, "LT-LV-B": 105, "CKey": 250, FIREWORK: 100, "BX-63": 1400, "BX-64": 2200,
          "BX-65": 4500}  # fmt: skip
 
 # What somebody does in a day who plays for an hour, by the targets of tasks.
 DAY = {"K": 30, "C": 10, "W": 8, "MW": 8, "VK": 8, "VC": 8, "AK": 20}
 
 DAILY = [(0.15, f"R-JB:900,{FIREWORK}:1"), (0.4, f"R-XP:40,{FIREWORK}:2"), (0.7, f"R-ZS:10,{FIREWORK}:3")]
-FESTIVAL = [(0.05, f"R-JB:1500,{FIREWORK}:2"), (0.15, f"R-XP:80,{FIREWORK}:3"), (0.3, "LT-LV-B:12"), (0.45, HUGE)]
-GUESTS = [(0.3, "R-JB:700"), (0.6, "R-XP:30"), (1, "LT-LV-B:6")]
+FESTIVAL = [(0.05, f"R-JB:1500,{FIREWORK}:2"), (0.15, f"R-XP:80,{FIREWORK}:3"), (0.3, "LT-LV-B:20"), (0.45, HUGE)]
+GUESTS = [(0.3, "R-JB:700"), (0.6, "R-XP:30"), (1, "LT-LV-B:10")]
 # Who misses a day of the festival still gets all of these.
-LOGIN = [f"R-JB:1000,{FIREWORK}:2", f"R-XP:50,{FIREWORK}:2", f"LT-LV-B:8,{FIREWORK}:2", f"CKey:3,{FIREWORK}:2",
+LOGIN = [f"R-JB:1000,{FIREWORK}:2", f"R-XP:50,{FIREWORK}:2", f"LT-LV-B:12,{FIREWORK}:2", f"CKey:3,{FIREWORK}:2",
          f"R-ZS:15,{FIREWORK}:2", HUGE]  # fmt: skip
 SHARE = f"{FIREWORK}:1"
 
 # Presents for fireworks: how many one can get, the price, and what it is. The best one costs more than somebody has who
 # misses three days of the festival.
-PRESENTS = [(1, 2, "R-JB:200"), (2, 4, "R-XP:20"), (2, 4, "LT-LV-B:3"), (2, 4, "R-ZS:8")]
+PRESENTS = [(1, 2, "R-JB:200"), (2, 4, "R-XP:20"), (2, 4, "LT-LV-B:5"), (2, 4, "R-ZS:8")]
 BEST_PRESENT, DAYS_TO_MISS = LEGENDARY, 2
 PORTRAIT_PRICE = 5  # each festival has one of its own
 DAYS_TO_EXCHANGE = 2  # after the festival

@@ -56,13 +56,15 @@ FOR_SALE = {41: 60, 42: 160, 43: 400}  # prices in diamonds
 
 # These shares of the blueprints are of certain categories. All others are for planes that the player flies or
 # can buy next.
-BLUEPRINTS = {"C": 0.3, "B": 0.06, "A": 0.03, "S": 0.02}
+BLUEPRINTS = {"C": 0.25, "B": 0.06, "A": 0.03, "S": 0.02}
 # The shares of the parts. A better part is worth ten of the grade below, and only comes in chests that hold
 # so much.
 PARTS = {"A1": 0.1, "B1": 0.1, "C1": 0.1, "D1": 0.1, "A2": 0.13, "B2": 0.13, "C2": 0.13, "D2": 0.13, "A3": 0.02, "B3": 0.02, "C3": 0.02, "D3": 0.02}
 
-# The chests of battle events: how much each victory adds, and how many there can be.
-EVENTS = {101: (1.5, 20), 102: (3, 12), 103: (4, 5), 104: (4, 5), 105: (4, 5), 106: (2, 8), 107: (4, 8), 108: (7, 8), 109: (11, 8)}
+# The chests of battle events: how much each victory adds, and how many there can be. An officer's stages get harder, so each
+# adds more than the one before.
+OFFICER = 102
+EVENTS = {101: (1.5, 20), OFFICER: (3, 12), 103: (4, 5), 104: (4, 5), 105: (4, 5), 106: (2, 8), 107: (4, 8), 108: (7, 8), 109: (11, 8)}
 # These events cost an entry fee, so their chests hold half of a victory's content from the beginning.
 PAID = range(103, 110)
 
@@ -74,11 +76,11 @@ TEAM_LEAGUE = 10
 
 
 def gold(league, worth):
-    return (50 + 20 * league) * worth
+    return (50 + 18.5 * league + 1.5 * league * league) * worth
 
 
 def blueprints(league, worth):
-    return round((5.9 + 0.1 * league) * worth**0.75)
+    return round((4 + 0.05 * league) * worth**0.75)
 
 
 def chips(league, worth):
@@ -103,12 +105,12 @@ def events():
     def content(worth):
         return {"LT_Num": round(2 * worth), "JB_Num": round(60 * worth), "XP_Num": ceil(worth / 2)}
 
+    def victories(chest, level):
+        return level + 0.5 if chest in PAID else level**1.5 if chest == OFFICER else level
+
     return {
-        chest: {
-            level: content(worth * (level + 0.5 if chest in PAID else level))
-            for level in range(0 if chest in PAID else 1, victories + 1)
-        }
-        for chest, (worth, victories) in EVENTS.items()
+        chest: {level: content(worth * victories(chest, level)) for level in range(0 if chest in PAID else 1, most + 1)}
+        for chest, (worth, most) in EVENTS.items()
     }
 
 

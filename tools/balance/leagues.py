@@ -1,7 +1,8 @@
 """Writes the leagues of battles against others: leagues.py (rankEtcData).
 
-A victory with three planes shot down pays what a mission does for players who are as far by then. How soon they are, by
-luaScript_main's CalcMedal, is what `leagues.py weeks` prints; `leagues.py team` prints what their teams bring them.
+A victory with three planes shot down pays at least twice what a mission does for players who are as far by then: it is harder,
+and paid only ten times a day. How soon they are, by luaScript_main's CalcMedal, is what `leagues.py weeks` prints;
+`leagues.py team` prints what their teams bring them.
 """
 
 import sys
@@ -11,8 +12,8 @@ TABLE = Path(__file__).parents[2] / "assets/encrypted/configfile/rankEtcData.jso
 MEDALS = [0, 50, 150, 300, 450, 650, 850, 1100, 1350, 1600, 1900, 2200, 2550, 2900, 3250, 3600, 4000, 4350, 4700, 5100]
 # Blueprints that team mates may request and give; the best planes can't be requested. For each category: the first
 # league with any, how many there are, and how many more each further league brings.
-REQUESTS = {"C": (1, 6, 1), "B": (3, 2, 1 / 2), "A": (6, 1, 1 / 3)}
-DONATIONS = {"C": (1, 2, 1 / 4), "B": (3, 1, 1 / 6), "A": (6, 1, 1 / 9)}
+REQUESTS = {"C": (1, 6, 1), "B": (3, 3, 3 / 4), "A": (6, 3, 2 / 3)}
+DONATIONS = {"C": (1, 2, 1 / 4), "B": (3, 2, 1 / 4), "A": (6, 1, 1 / 4)}
 
 
 def counts(table, league):
@@ -20,12 +21,18 @@ def counts(table, league):
 
 
 def mission(league):
+    """What a mission pays players who are as far by then."""
     return 160 + 70 * league
+
+
+def victory(league):
+    """What a victory with three planes shot down pays."""
+    return 100 + 150 * league + 6 * league * league
 
 
 def row(league, medals):
     pays = {"winRwd": 0.55, "1v1Rwd": 0.15, "2v2Rwd": 0.12, "4v4Rwd": 0.1}
-    cells = {"minMedal": medals} | {key: 5 * round(mission(league) * share / 5) for key, share in pays.items()}
+    cells = {"minMedal": medals} | {key: 5 * round(victory(league) * share / 5) for key, share in pays.items()}
     cells |= {"fg": 10 * round(mission(league) * 0.04), "fc": 2 + league // 2}
     cells |= {"bpReq": counts(REQUESTS, league), "bpDon": counts(DONATIONS, league) | {"dl": 20}}
     return f'    "{league}": {str(cells).replace(chr(39), chr(34))}'
@@ -50,7 +57,7 @@ def weeks(battles_a_day=5):
 def team(requests_a_week=21, missions_a_week=140):
     """The blueprints that a player gets from his team in a week, when it gives all that he asks for, and their usual
     price as a share of what his missions pay."""
-    prices = {"C": 60, "B": 150, "A": 450}
+    prices = {"C": 60, "B": 105, "A": 210}
     for league in (1, 3, 6, 9, 12, 16, 20):
         asked = counts(REQUESTS, league)
         gold = missions_a_week * mission(league)

@@ -15,7 +15,7 @@ FIRST = 0.8  # the part of the usual price that the first purchase costs
 GIFTS = {"Pay-gold": 500, "Pay-diamond": 5, "X-CKey": 2}
 CHIPS = 20
 # How many blueprints of a category are sold together. One costs three times what a player gets for one that he can't keep.
-BLUEPRINTS = {"C": 5, "B": 3, "A": 2, "S": 1, "S2": 1, "X": 2}
+BLUEPRINTS = {"C": 10, "B": 15, "A": 15, "S": 15, "S2": 15, "X": 15}
 # Equipment by its level: what the ten gears cost that it is made of, and the player's levels from and to which it is
 # offered. The laboratory opens at the first of these.
 EQUIPMENT = {1: (5, 8, 19), 2: (50, 15, 100), 3: (500, 30, 100)}

@@ -47,6 +47,15 @@ def is_boss(grade):
     return 100 < grade < RIVALS
 
 
+def bounty(grade, equal):
+    """The gold for shooting him down. An officer pays for his whole stage, which is won only once."""
+    for first, levels in ((201, SATO_LEVELS), (301, VICTOR_LEVELS)):
+        if first <= grade < first + len(levels):
+            level = levels[grade - first]
+            return 10 * round(25 + 0.32 * level * level)
+    return round((8 + 2.5 * equal) * (5 if is_boss(grade) else 1))
+
+
 def number(value):
     """Three digits say enough."""
     return f"{float(f'{value:.3g}'):g}"
@@ -119,7 +128,7 @@ def write(name, head, rows, tail=""):
 
 def main():
     everyone = list(pilots())
-    gold = [f"{grade} = {round((8 + 2.5 * equal) * (5 if is_boss(grade) else 1))}" for grade, _, equal, *_ in everyone]
+    gold = [f"{grade} = {bounty(grade, equal)}" for grade, _, equal, *_ in everyone]
     lines = ",\n        ".join(", ".join(gold[start : start + 10]) for start in range(0, len(gold), 10))
     natures = """\
     # Ordinary pilots have more of what their plane is made for.

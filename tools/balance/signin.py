@@ -8,13 +8,13 @@ import json
 from pathlib import Path
 
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
-MAGIC, HUGE, LEGENDARY = "BX-63:1", "BX-64:1", "BX-65:1"  # chests of chests.py
+SMALL, GOLD, MAGIC, HUGE, LEGENDARY = "BX-21:1", "BX-22:1", "BX-63:1", "BX-64:1", "BX-65:1"  # chests of chests.py
 
 WEEKS = [
-    ["R-JB:200", "R-XP:2", "LT-LV-C:2", "CKey:1", "R-JB:300", "R-ZS:5", HUGE],
-    ["R-XP:2", "R-JB:250", "DD-DDM3:8", "R-ZS:3", "LJ-LV-1:4", "CKey:1", HUGE],
-    ["R-JB:200", "LJ-LV-1:4", "R-XP:3", "LT-LV-C:2", "R-JB:300", "R-ZS:5", HUGE],
-    ["R-XP:2", "R-JB:250", "CKey:1", "JP-JPC3:300", "R-ZS:3", MAGIC, LEGENDARY],
+    [SMALL, "R-XP:2", "LT-LV-A:2", "CKey:1", GOLD, "R-ZS:5", HUGE],
+    ["R-XP:2", SMALL, "DD-DDM3:8", "R-ZS:3", "LJ-LV-1:4", "CKey:1", HUGE],
+    [SMALL, "LJ-LV-1:4", "R-XP:3", "LT-LV-A:2", GOLD, "R-ZS:5", HUGE],
+    ["R-XP:2", SMALL, "CKey:1", "JP-JPC3:300", "R-ZS:3", MAGIC, LEGENDARY],
 ]
 
 # A newcomer gets what he can use on that day: gold for a first technology, chips and blueprints for the next ones.

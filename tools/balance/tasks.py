@@ -8,7 +8,7 @@ import json
 from pathlib import Path
 
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
-STAGES = [3, 6, 10, 15, 21, 28, 100]  # the levels at which rewards grow
+STAGES = [3, 6, 10, 15, 21, 28, 36, 45, 55, 100]  # the levels at which rewards grow
 MINUTE, HOUR = 60, 3600
 COOLDOWN = {1: 20 * MINUTE, 2: HOUR, 3: 2 * HOUR}
 

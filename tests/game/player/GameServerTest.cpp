@@ -625,7 +625,7 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
     import();
     EXPECT_TRUE(victor.IsJoined());
     EXPECT_EQ(victor.GetActiveWeekStr(), "2026-01-05");
-    EXPECT_EQ(UserProfile::Inst()->Gold(), 400);
+    EXPECT_EQ(UserProfile::Inst()->Gold(), 1000);
     EXPECT_EQ(ProfileMgr::GM_ColSatoProfile().GetStageRewardStatus(2), StageRewardStatus::Received);
     EXPECT_EQ(ProfileMgr::GM_ColSatoProfile().GetStageRewardStatus(4), StageRewardStatus::Achieved);
     EXPECT_THAT(faults, IsEmpty());
@@ -640,7 +640,7 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
     Send({RequestAt(over, "ReceiveLtGenVictorBox", {}), RequestAt(over + 1, "ResetLtGenVictor", {}),
           RequestAt(over + 2, "ResetColSato", {})});
     import();
-    EXPECT_GT(UserProfile::Inst()->Gold(), 400);
+    EXPECT_GT(UserProfile::Inst()->Gold(), 1000);
     EXPECT_FALSE(victor.IsJoined());
     EXPECT_EQ(ProfileMgr::GM_ColSatoProfile().Stage(), 0) << "the next period begins anew";
     EXPECT_THAT(faults, IsEmpty());
