@@ -1,6 +1,7 @@
 #include "tests/pilots/FriendErrands.h"
 
 #include "engine/input/Input.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
@@ -148,16 +149,18 @@ Json FriendErrands::FightEvent(Text page) {
 }
 
 Json FriendErrands::SeeBattle(bool wantsRematch) {
+    Json seen = Json::List{};
     AwaitEnd();
-    const Json seen = IsOver() ? SeeResult() : Json::Object{};
+    if (IsOver()) seen.Append(SeeResult());
     if (wantsRematch && IsOver()) {
         _player.Visit("PopPage_GameOverVersus", [this] { AskForRematch(); });
         AwaitEnd();
+        if (IsOver()) seen.Append(SeeResult());
     }
     _player.WaitFor("the way home", &IsFree);
     _player.ReadNews();
     GoHome();
-    return seen;
+    return Json::Object{{"battles", seen}};
 }
 
 /// Waits until he sees a result, or is in the hangar again without one.
@@ -178,9 +181,11 @@ void FriendErrands::AskForRematch() {
 Json FriendErrands::SeeResult() {
     const auto& result = *FightStatusDataMgr::Inst();
     const auto& room = *Photon::GameRoomMgr::Inst();
+    const Text again = room.IsRematch ? " again" : "";
     Json people;
     for (const PlayerGameData* player : room.PlayerGameDatas()) people.Append(player->NickName);
-    return Json::Object{{"room", room.RoomName},
+    return Json::Object{{"name", room.RoomName + again},
+                        {"kind", ToText(room.GameMode) + again},
                         {"isWon", result.GameResult == GameResult::Win},
                         {"own", result.TeammateScore},
                         {"others", result.OpponentScore},

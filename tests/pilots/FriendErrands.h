@@ -19,7 +19,8 @@ public:
     void BuyTeamGift();
     void TakeTeamGift();
 
-    // These tell how the battle went; nothing when none came about, or when he had lost the way back.
+    // These tell how the battle and its rematch went; nothing when none came about, or when he had lost the
+    // way back.
 
     /// Searches for others, in a way that a page offers: "Duel", "Pairs" or "Teams".
     engine::Json Fight(engine::Text way, bool wantsRematch);
