@@ -155,12 +155,18 @@ void Evening::GiveToTeam() {
     Do(deeds);
 }
 
+/// After every second battle most of them want a rematch.
+std::function<bool()> Evening::AskForWishes() {
+    return [this, chance = _random.Chance(0.5f) ? 0.9f : 0.0f] { return _random.Chance(chance); };
+}
+
 /// Who searches at the same moment must meet.
 void Evening::SearchAtOnce() {
     const Way way = Ways[_random.Range(0, static_cast<int>(std::size(Ways)))];
+    const auto wantsRematch = AskForWishes();
     Deeds deeds;
     for (size_t i = 0; i < std::min(way.places, _friends.size()); ++i)
-        deeds.push_back({i, "Fight", {way.name, _random.Chance(0.3f)}});
+        deeds.push_back({i, "Fight", {way.name, wantsRematch()}});
     Fight(deeds, deeds.size());
 }
 
@@ -169,8 +175,9 @@ void Evening::FightEachOther() {
     const auto isFull = [this](const Way& way) { return way.places <= _friends.size(); };
     const auto ways = std::ranges::count_if(Ways, isFull);
     const Way way = Ways[_random.Range(0, static_cast<int>(ways))];
-    Deeds deeds{{0, "Invite", {way.name, _random.Chance(0.3f)}}};
-    for (size_t i = 1; i < way.places; ++i) deeds.push_back({i, "AcceptInvitation", {_random.Chance(0.3f)}});
+    const auto wantsRematch = AskForWishes();
+    Deeds deeds{{0, "Invite", {way.name, wantsRematch()}}};
+    for (size_t i = 1; i < way.places; ++i) deeds.push_back({i, "AcceptInvitation", {wantsRematch()}});
     Fight(deeds, way.places);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 
 #include "engine/maths/Random.h"
@@ -36,6 +37,8 @@ private:
     void FightEachOther();
     void VisitEvent();
 
+    /// Asks one after the other whether he wants a rematch.
+    std::function<bool()> AskForWishes();
     /// Lets them fight. When nothing has disturbed them, so many must have been in one battle.
     void Fight(const Deeds& deeds, size_t expected);
     void CheckBattles(const Deeds& deeds, size_t expected);

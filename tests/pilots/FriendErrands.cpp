@@ -104,7 +104,6 @@ void FriendErrands::Write(std::string_view page, std::string_view field, const T
     _player.Wait(0.1f);
 }
 
-/// Leaves all pages over the hangar.
 void FriendErrands::GoHome() {
     for (const char* page :
          {"PopPage_Team", "PopPage_DonateRequest", "PopPage_FriendlyBattle", "PopPage_ChoosePvpPage"})
@@ -154,8 +153,9 @@ Json FriendErrands::SeeBattle(bool wantsRematch) {
     if (IsOver()) seen.Append(SeeResult());
     if (wantsRematch && IsOver()) {
         _player.Visit("PopPage_GameOverVersus", [this] { AskForRematch(); });
+        const bool isAgain = !IsOver();
         AwaitEnd();
-        if (IsOver()) seen.Append(SeeResult());
+        if (isAgain && IsOver()) seen.Append(SeeResult());
     }
     _player.WaitFor("the way home", &IsFree);
     _player.ReadNews();
@@ -170,12 +170,14 @@ void FriendErrands::AwaitEnd() {
         "the end of a battle", [] { return IsOver() || IsFree(); }, Longest);
 }
 
+/// The button may come late, and is grey when the others have left.
 void FriendErrands::AskForRematch() {
-    for (int waited = 0; waited < Patience; ++waited) {
-        if (_player.Press("PopPage_GameOverVersus", "Ask"))
-            return _player.WaitFor("the rematch", [] { return !IsOver(); });
+    const auto hasAsked = [] { return PageMgr::IsPageActice("PopPage_Versus"); };
+    for (int waited = 0; waited < Patience && IsOver() && !hasAsked(); ++waited) {
+        _player.Press("PopPage_GameOverVersus", "Ask");
         _player.Wait(1);
     }
+    if (hasAsked()) _player.WaitFor("the rematch", [] { return !IsOver(); });
 }
 
 Json FriendErrands::SeeResult() {

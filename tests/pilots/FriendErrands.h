@@ -9,6 +9,8 @@ class FriendErrands : public engine::Shared {
 public:
     explicit FriendErrands(Newcomer& player) : _player(player) {}
 
+    /// Leaves all pages over the hangar.
+    void GoHome();
     void FoundTeam(engine::Text name);
     void JoinTeam(engine::Text name);
     void Say(engine::Text text);
@@ -40,7 +42,6 @@ private:
     void AwaitEnd();
     void AskForRematch();
     static engine::Json SeeResult();
-    void GoHome();
 
     Newcomer& _player;
 };
