@@ -24,6 +24,7 @@ constexpr const char* Names[] = {"ana", "ben", "cem", "dora", "emre", "fay", "gi
 constexpr size_t Sizes[] = {2, 3, 4, 8};  // of the party
 constexpr const char* TeamName = "Night Larks";
 constexpr const char *Phone = "phone", *Tablet = "tablet";
+constexpr int Desertion = 10;  // what it costs in reputation
 constexpr double Never = std::numeric_limits<double>::max();
 
 /// A battle of friends, by the name of its button.
@@ -33,9 +34,34 @@ struct Way {
 };
 constexpr Way Ways[] = {{"Duel", 2}, {"Pairs", 4}, {"Teams", 8}};
 
+/// An event on the map, which two can fight together.
+struct MapEvent {
+    const char* page;
+    /// Whether the player has come to its end: in a cup or a challenge to that of his run, against the
+    /// officer to that of the stage for two.
+    bool (*hasEnded)(ActivityModeProfile& record);
+};
+bool HasEnded(const PaidEventRecord& run) { return !run.IsJoined() || run.IsRunOver(); }
+constexpr MapEvent Events[] = {
+    {"PopPage_CPA", [](auto& record) { return HasEnded(record.Cups.GetActModeRecord(ActMode::C_2v2)); }},
+    {"PopPage_CLGSC",
+     [](auto& record) {
+         return std::ranges::all_of(record.Challenges.relativeModes, [&](GameMode challenge) {
+             return HasEnded(record.Challenges.GetRecord(challenge));
+         });
+     }},
+    {"PopPage_LtGenVictor", [](auto& record) { return !record.LtGenVictor.NextMission()->IsForTwo(); }}};
+
 /// A Friday on which a cup, a challenge and an officer's event are open. The challenge is another one each
 /// time.
 DateTime DayOf(uint32_t seed) { return DateTime(2027, 1, 15).AddDays(14 * (seed % 3)).AddHours(10); }
+
+/// Whether two players tell of the same result, on the same side or as opponents.
+bool IsSameResult(const Json& one, const Json& other) {
+    if (one["own"] == other["own"] && one["others"] == other["others"] && one["isWon"] == other["isWon"])
+        return true;
+    return one["own"] == other["others"] && one["others"] == other["own"];
+}
 
 }  // namespace
 
@@ -43,6 +69,7 @@ Evening::Evening(uint32_t seed)
     : _folder(Files::PersistentFolder()),
       _seed(seed),
       _random(seed),
+      _calm(_random.Range(2.0f, 10.0f)),
       _server(_folder + "/server", Newcomer::BeginningOn(DayOf(seed))),
       _start(Json::Object{
           {"day", DayOf(seed).ToText()}, {"rooms", _server.RoomsPort()}, {"chats", _server.ChatsPort()}}),
@@ -74,15 +101,15 @@ void Evening::PrepareRecords() {
 
 Text Evening::Spend(double minutes) {
     constexpr void (Evening::*Ideas[])() = {
-        &Evening::Talk,         &Evening::HelpEachOther,  &Evening::GiveToTeam, &Evening::SearchAtOnce,
-        &Evening::SearchAtOnce, &Evening::FightEachOther, &Evening::VisitEvent, &Evening::VisitEvent};
+        &Evening::Talk,           &Evening::HelpEachOther, &Evening::GiveToTeam, &Evening::SearchAtOnce,
+        &Evening::FightEachOther, &Evening::VisitEvent,    &Evening::VisitEvent};
     try {
         Gather();
         _nextMishap = _minute;
         while (_minute < minutes) (this->*Ideas[_random.Range(0, static_cast<int>(std::size(Ideas)))])();
         _nextMishap = Never;
         Compare();
-        return Format("seed {0}: all is well\n", _seed);
+        return Format("seed {0}: all is well{1}\n", _seed, ListEnds());
     } catch (const Error& error) {
         return Format("seed {0}, minute {1:F2}: {2}\n{3}\nThe logs of all games are in {4}\n", _seed, _minute,
                       error.what(), Join(_deeds, "\n"), KeepFiles());
@@ -128,12 +155,18 @@ void Evening::GiveToTeam() {
     Do(deeds);
 }
 
+/// After every second battle most of them want a rematch.
+std::function<bool()> Evening::AskForWishes() {
+    return [this, chance = _random.Chance(0.5f) ? 0.9f : 0.0f] { return _random.Chance(chance); };
+}
+
 /// Who searches at the same moment must meet.
 void Evening::SearchAtOnce() {
     const Way way = Ways[_random.Range(0, static_cast<int>(std::size(Ways)))];
+    const auto wantsRematch = AskForWishes();
     Deeds deeds;
     for (size_t i = 0; i < std::min(way.places, _friends.size()); ++i)
-        deeds.push_back({i, "Fight", {way.name, _random.Chance(0.3f)}});
+        deeds.push_back({i, "Fight", {way.name, wantsRematch()}});
     Fight(deeds, deeds.size());
 }
 
@@ -142,36 +175,48 @@ void Evening::FightEachOther() {
     const auto isFull = [this](const Way& way) { return way.places <= _friends.size(); };
     const auto ways = std::ranges::count_if(Ways, isFull);
     const Way way = Ways[_random.Range(0, static_cast<int>(ways))];
-    Deeds deeds{{0, "Invite", {way.name, _random.Chance(0.3f)}}};
-    for (size_t i = 1; i < way.places; ++i) deeds.push_back({i, "AcceptInvitation", {_random.Chance(0.3f)}});
+    const auto wantsRematch = AskForWishes();
+    Deeds deeds{{0, "Invite", {way.name, wantsRematch()}}};
+    for (size_t i = 1; i < way.places; ++i) deeds.push_back({i, "AcceptInvitation", {wantsRematch()}});
     Fight(deeds, way.places);
 }
 
-/// Who has won more often there meets others.
+/// Who has won more often there meets others, and needs other battles to come to the end.
 void Evening::VisitEvent() {
-    constexpr const char* Pages[] = {"PopPage_CPA", "PopPage_CLGSC", "PopPage_LtGenVictor"};
-    const char* page = Pages[_random.Range(0, static_cast<int>(std::size(Pages)))];
-    Fight({{0, "FightEvent", {page}}, {1, "FightEvent", {page}}}, 0);
+    constexpr int Most = 12;  // battles
+    const MapEvent& event = Events[_random.Range(0, static_cast<int>(std::size(Events)))];
+    std::vector<size_t> fighting{0, 1};
+    for (int battle = 0; battle < Most && !fighting.empty(); ++battle) {
+        Deeds deeds;
+        for (const size_t who : fighting) deeds.push_back({who, "FightEvent", {event.page}});
+        Fight(deeds, 0);
+        Players players(_folder + "/server");
+        std::erase_if(fighting, [&](size_t who) {
+            if (_friends[who]->Told()["battles"].Items().empty()) return false;
+            auto record = players.FindUser(_friends[who]->Name().Str())->Get<ActivityModeProfile>();
+            return event.hasEnded(record) && ++_ends[event.page];
+        });
+    }
 }
 
 void Evening::Fight(const Deeds& deeds, size_t expected) {
     const double start = _minute;
     Do(deeds);
-    CheckBattle(deeds, _disturbedUntil < start ? expected : 0);
+    CheckBattles(deeds, _disturbedUntil < start ? expected : 0);
 }
 
 /// All who were in the same battle must have seen the same result.
-void Evening::CheckBattle(const Deeds& deeds, size_t expected) const {
-    const Json& first = _friends[deeds.front().who]->Told();
+void Evening::CheckBattles(const Deeds& deeds, size_t expected) {
+    std::map<Text, std::vector<Json>> battles;
+    for (const Deed& deed : deeds)
+        for (const Json& seen : _friends[deed.who]->Told()["battles"].Items())
+            battles[seen["name"].ToText()].push_back(seen);
     size_t met = 0;
-    for (const Deed& deed : deeds) {
-        const Json& seen = _friends[deed.who]->Told();
-        if (seen["room"].IsNull() || seen["room"] != first["room"]) continue;
-        ++met;
-        const bool isSame = seen["own"] == first["own"] && seen["others"] == first["others"] &&
-                            seen["isWon"] == first["isWon"];
-        const bool isOpposite = seen["own"] == first["others"] && seen["others"] == first["own"];
-        if (!isSame && !isOpposite) throw Error("they have seen different results");
+    for (const auto& [name, seen] : battles) {
+        for (const Json& one : seen)
+            if (!IsSameResult(one, seen.front())) throw Error("they have seen different results");
+        if (seen.size() > 1) ++_ends[seen.front()["kind"].ToText()];
+        met = std::max(met, seen.size());
     }
     if (met < expected) throw Error("they have not met");
 }
@@ -188,12 +233,14 @@ void Evening::Compare() {
     }
 }
 
-/// Only who has left a battle for another device may have deserted. All others have their full reputation.
+/// Nobody has deserted but who has left a battle for another device.
 void Evening::CompareWithServer(const Friend& each) const {
     Players players(_folder + "/server");
     const Player& record = *players.FindUser(each.Name().Str());
-    const int reputation = _deserters.contains(each.Name()) ? record.Get<ReputationProfile>().ReputationValue
-                                                            : ReputationProfile::Full;
+    const int reputation = record.Get<ReputationProfile>().ReputationValue;
+    if (const auto moves = _moves.find(each.Name());
+        reputation < ReputationProfile::Full - (moves == _moves.end() ? 0 : moves->second * Desertion))
+        throw Error(Format("{0} has a reputation of only {1}", each.Name(), reputation));
     const Json known =
         Json::Object{{"id", record.Number("id")}, {"medals", record.Medals()}, {"reputation", reputation}};
     if (each.Told()["own"] != known)
@@ -239,7 +286,7 @@ void Evening::Disturb() {
     if (kind == 2) victim.StandStill(seconds * Second);
     if (kind == 3) TakeOtherDevice(who);
     if (kind == 4) _server.Kill(_minute + seconds * Second);
-    _nextMishap = _minute + _random.Range(0.2f, 4.0f);
+    _nextMishap = _minute + _random.Range(0.2f, _calm);
     _disturbedUntil = _minute + 30 * Second;
 }
 
@@ -253,7 +300,14 @@ void Evening::TakeOtherDevice(size_t who) {
     next->SetMinute(old.Minute());
     _left = std::exchange(_friends[who], std::move(next));
     _left->PutDown();
-    _deserters.insert(_left->Name());
+    ++_moves[_left->Name()];
+}
+
+/// How many battles and runs have come to their end, of those that friends fought together.
+Text Evening::ListEnds() const {
+    Text list = "";
+    for (const auto& [what, times] : _ends) list += Format(", {0} {1}", times, what);
+    return list;
 }
 
 void Evening::Note(const Friend& who, const Text& deed) {

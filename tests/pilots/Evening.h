@@ -1,6 +1,7 @@
 #pragma once
 
-#include <set>
+#include <functional>
+#include <map>
 
 #include "engine/maths/Random.h"
 #include "tests/pilots/Friend.h"
@@ -12,7 +13,7 @@ class Evening {
 public:
     explicit Evening(uint32_t seed);
 
-    /// Lets them play for so many minutes, and tells what has gone wrong.
+    /// Lets them play for so many minutes, and tells what has gone wrong, or what they have done together.
     engine::Text Spend(double minutes);
 
 private:
@@ -36,9 +37,11 @@ private:
     void FightEachOther();
     void VisitEvent();
 
+    /// Asks one after the other whether he wants a rematch.
+    std::function<bool()> AskForWishes();
     /// Lets them fight. When nothing has disturbed them, so many must have been in one battle.
     void Fight(const Deeds& deeds, size_t expected);
-    void CheckBattle(const Deeds& deeds, size_t expected) const;
+    void CheckBattles(const Deeds& deeds, size_t expected);
     void Compare();
     void CompareWithServer(const Friend& each) const;
 
@@ -48,16 +51,19 @@ private:
     void Play();
     void Disturb();
     void TakeOtherDevice(size_t who);
+    engine::Text ListEnds() const;
     void Note(const Friend& who, const engine::Text& deed);
 
     const std::string _folder;
     const uint32_t _seed;
     engine::Random _random;
+    const float _calm;  // minutes between two mishaps, at most
     FriendsServer _server;
     const engine::Json _start;  // what all games know
     std::vector<std::unique_ptr<Friend>> _friends;
-    std::unique_ptr<Friend> _left;  // the device that somebody has put down
-    std::set<engine::Text> _deserters;
+    std::unique_ptr<Friend> _left;       // the device that somebody has put down
+    std::map<engine::Text, int> _moves;  // how often each has changed devices
+    std::map<engine::Text, int> _ends;
     double _minute = 0;
     double _nextMishap = 0;
     double _disturbedUntil = 0;  // by the last one

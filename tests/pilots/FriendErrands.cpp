@@ -1,6 +1,7 @@
 #include "tests/pilots/FriendErrands.h"
 
 #include "engine/input/Input.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
@@ -103,7 +104,6 @@ void FriendErrands::Write(std::string_view page, std::string_view field, const T
     _player.Wait(0.1f);
 }
 
-/// Leaves all pages over the hangar.
 void FriendErrands::GoHome() {
     for (const char* page :
          {"PopPage_Team", "PopPage_DonateRequest", "PopPage_FriendlyBattle", "PopPage_ChoosePvpPage"})
@@ -148,16 +148,19 @@ Json FriendErrands::FightEvent(Text page) {
 }
 
 Json FriendErrands::SeeBattle(bool wantsRematch) {
+    Json seen = Json::List{};
     AwaitEnd();
-    const Json seen = IsOver() ? SeeResult() : Json::Object{};
+    if (IsOver()) seen.Append(SeeResult());
     if (wantsRematch && IsOver()) {
         _player.Visit("PopPage_GameOverVersus", [this] { AskForRematch(); });
+        const bool isAgain = !IsOver();
         AwaitEnd();
+        if (isAgain && IsOver()) seen.Append(SeeResult());
     }
     _player.WaitFor("the way home", &IsFree);
     _player.ReadNews();
     GoHome();
-    return seen;
+    return Json::Object{{"battles", seen}};
 }
 
 /// Waits until he sees a result, or is in the hangar again without one.
@@ -167,20 +170,24 @@ void FriendErrands::AwaitEnd() {
         "the end of a battle", [] { return IsOver() || IsFree(); }, Longest);
 }
 
+/// The button may come late, and is grey when the others have left.
 void FriendErrands::AskForRematch() {
-    for (int waited = 0; waited < Patience; ++waited) {
-        if (_player.Press("PopPage_GameOverVersus", "Ask"))
-            return _player.WaitFor("the rematch", [] { return !IsOver(); });
+    const auto hasAsked = [] { return PageMgr::IsPageActice("PopPage_Versus"); };
+    for (int waited = 0; waited < Patience && IsOver() && !hasAsked(); ++waited) {
+        _player.Press("PopPage_GameOverVersus", "Ask");
         _player.Wait(1);
     }
+    if (hasAsked()) _player.WaitFor("the rematch", [] { return !IsOver(); });
 }
 
 Json FriendErrands::SeeResult() {
     const auto& result = *FightStatusDataMgr::Inst();
     const auto& room = *Photon::GameRoomMgr::Inst();
+    const Text again = room.IsRematch ? " again" : "";
     Json people;
     for (const PlayerGameData* player : room.PlayerGameDatas()) people.Append(player->NickName);
-    return Json::Object{{"room", room.RoomName},
+    return Json::Object{{"name", room.RoomName + again},
+                        {"kind", ToText(room.GameMode) + again},
                         {"isWon", result.GameResult == GameResult::Win},
                         {"own", result.TeammateScore},
                         {"others", result.OpponentScore},

@@ -9,6 +9,8 @@ class FriendErrands : public engine::Shared {
 public:
     explicit FriendErrands(Newcomer& player) : _player(player) {}
 
+    /// Leaves all pages over the hangar.
+    void GoHome();
     void FoundTeam(engine::Text name);
     void JoinTeam(engine::Text name);
     void Say(engine::Text text);
@@ -19,7 +21,8 @@ public:
     void BuyTeamGift();
     void TakeTeamGift();
 
-    // These tell how the battle went; nothing when none came about, or when he had lost the way back.
+    // These tell how the battle and its rematch went; nothing when none came about, or when he had lost the
+    // way back.
 
     /// Searches for others, in a way that a page offers: "Duel", "Pairs" or "Teams".
     engine::Json Fight(engine::Text way, bool wantsRematch);
@@ -39,7 +42,6 @@ private:
     void AwaitEnd();
     void AskForRematch();
     static engine::Json SeeResult();
-    void GoHome();
 
     Newcomer& _player;
 };

@@ -56,6 +56,7 @@ void FriendsGame::Play() try {
     WaitFor("the hangar", &Level2::IsOpen, LongestBattle);
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     ReadNews();
+    FriendErrands(*this).GoHome();  // the map opens when he comes from a battle there
     for (_done = Json::Object{};; _done = Do(std::exchange(_errand, {})))
         while (_errand.IsNull()) Wait(0.1f);
 } catch (PutDown) {

@@ -218,7 +218,7 @@ void Newcomer::ReadNews() {
     do {
         Wait(ReadingTime);
         if (Minutes() > latest) throw Error("the pilot reads news without end, and sees" + ShownPages());
-    } while (GoOn());
+    } while (GoOn() || PageMgr::IsPageActice("MaskPage"));
 }
 
 void Newcomer::Visit(const std::string& page, const std::function<void()>& errand) {

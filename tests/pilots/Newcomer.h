@@ -45,7 +45,8 @@ public:
     /// Waits for a condition, and touches whatever leads on meanwhile: stories, results, new levels. It is an
     /// error when that takes too long.
     void WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes = 1);
-    /// Reads what has opened by itself, and takes what it gives.
+    /// Reads what has opened by itself, and takes what it gives. He waits for answers that the game waits
+    /// for.
     void ReadNews();
     /// Does something on a page that he otherwise closes as soon as it opens.
     void Visit(const std::string& page, const std::function<void()>& errand);

@@ -162,8 +162,10 @@ void PopPage_Versus::HearConnection(bool hears) {
         hears ? losses->Add(onLost) : losses->Remove(onLost);
 }
 
+/// Once the battle has begun, the room keeps his place: the countdown goes on, and DisconnectProcessor brings
+/// him back.
 void PopPage_Versus::OnOnDisconnectedFromPhotonEvent() {
-    StopRoutines();  // no battle comes that one could count down to
+    if (GameRoomMgr::Inst()->GameStarted) return;
     UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", nullptr,
                          {"Back", {this, &PopPage_Versus::ClickBack}},
                          {.closeVisible = false, .cancelable = false});

@@ -64,6 +64,7 @@ void DisconnectProcessor::OnPhotonJoinRoomFailedEvent(const RoomError& error) {
     constexpr int StillActive = 32746;
     if (!Reconnecting) return;
     if (error.IsForGood()) {
+        GameRoomMgr::ClearLastPhotonRoom();
         StartRoutine(GiveUp());
         return;
     }
@@ -140,7 +141,6 @@ Routine DisconnectProcessor::GiveUp() {
 }
 
 void DisconnectProcessor::BackToLevel1() {
-    GameRoomMgr::ClearLastPhotonRoom();
     RoomClient::Inst()->Disconnect();
     BGMController::Inst()->FadeOut();
     ZQ::Utils::LoadToLevel1();

@@ -21,7 +21,7 @@ public:
     void StopReconnect();
     void Reset();
 
-    /// Gives up the battle and goes to the login.
+    /// Goes to the login, which returns to the battle if the room still keeps his place then.
     static void BackToLevel1();
 
     void OnCreated() override;

@@ -49,9 +49,12 @@ void Team_Search::OnTapSearch() {
 
 void Team_Search::UpdateSearchTeamResult(std::vector<int> teams, int count) {
     _isAdvice = false;
+    SearchText = "";
+    InSenior = false;
     UpdateResult("FindResultLabel", teams, count);
 }
 
+/// Nobody has asked for this answer, so the player may be typing a name already.
 void Team_Search::UpdateCanJoinedTeamsResult(std::vector<int> teams, int count) {
     _isAdvice = true;
     UpdateResult("RecommendResultLabel", teams, count);
@@ -60,8 +63,6 @@ void Team_Search::UpdateCanJoinedTeamsResult(std::vector<int> teams, int count) 
 void Team_Search::UpdateResult(const char* label, const std::vector<int>& teams, int count) {
     SearchResultLabel = LanguageManager::GetValue(label);
     ResultText = count == 0 ? LanguageManager::GetValue("NoResultFound") : nullptr;
-    SearchText = "";
-    InSenior = false;
     ResultList.Fill(teams | std::views::take(count), [this](TeamItemContext& row, int team) {
         row.Show(*TeamInfoPool::Inst()->GetProfile(team), this);
     });

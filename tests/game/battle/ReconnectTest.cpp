@@ -104,7 +104,7 @@ TEST_F(ReconnectTest, HeComesBackWhenTheBattlefieldHasLoaded) {
     EXPECT_EQ(room->attempts, 1);
 }
 
-TEST_F(ReconnectTest, HeIsAskedAndThenTakenHome) {
+TEST_F(ReconnectTest, HeIsAskedAndThenTakenToTheLoginWhichKnowsTheBattle) {
     Lose();
     Wait(6.2f);
     EXPECT_EQ(room->attempts, 3);
@@ -120,16 +120,18 @@ TEST_F(ReconnectTest, HeIsAskedAndThenTakenHome) {
     Preferences::SetText("LastPhotonRoom", "server:5055:room:1:0");
     EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level1"); }));
     EXPECT_FALSE(TimeEx::IsPaused());
-    EXPECT_FALSE(Preferences::Has("LastPhotonRoom"));
+    EXPECT_TRUE(GameRoomMgr::HasUnfinishedBattle());
 }
 
 TEST_F(ReconnectTest, WhoseRoomIsGoneIsTakenHomeAtOnce) {
+    Preferences::SetText("LastPhotonRoom", "server:5055:room:1:0");
     room->isGone = true;
     room->Disconnect();
     Wait(0.1f);
     EXPECT_TRUE(processor->ReconnectFailedAndOver);
     EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level1"); }));
     EXPECT_EQ(room->attempts, 2) << "he has entered, and asked once more";
+    EXPECT_FALSE(GameRoomMgr::HasUnfinishedBattle());
 }
 
 TEST_F(ReconnectTest, OnlyABattleAgainstOthersIsReturnedTo) {

@@ -142,6 +142,20 @@ TEST_F(VersusPagesTest, ARematchBeginsInTheSameRoom) {
     EXPECT_TRUE(room->IsPaused()) << "the planes of the last battle are still there";
 }
 
+TEST_F(VersusPagesTest, WhoLosesTheConnectionDuringTheCountdownStillFights) {
+    End();
+    Show();
+    page->OnTapRematch();
+    room->CallEvent(PlaneEventCode::StartLoadBattlefield, RoomTable{{CloudMsgKey::terrainName, uint8_t{1}}},
+                    0);
+    Wait(1);
+    room->Disconnect();
+    Wait(1);
+    EXPECT_FALSE(PageMgr::IsAnyPageActive({"ConfirmPage"})) << "nobody sends him home";
+    EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level3"); }));
+    EXPECT_TRUE(GameRoomMgr::Inst()->IsInBattle());
+}
+
 TEST_F(VersusPagesTest, WhoeverLingersLeavesTheRoom) {
     End();
     Show();

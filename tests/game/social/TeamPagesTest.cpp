@@ -171,6 +171,10 @@ TEST_F(TeamPagesTest, TeamsAreFoundByNameOrTag) {
     answer(0);
     EXPECT_FALSE(page.ResultText->IsEmpty());
 
+    page.SearchText = "Ice b";
+    TeamSearchResultManager::Inst()->UpdateCanJoinedTeamsResult(Json::Object{});
+    EXPECT_EQ(page.SearchText.Value, "Ice b") << "late advice must not delete what he is typing";
+
     page.OnTapMaxMemberBtn(-1);
     page.OnTapMinMemberBtn(-1);
     EXPECT_EQ(page.MaxMember, 29);
