@@ -43,8 +43,9 @@ std::vector<Sample> MarketPages() {
             [] { Tap("Missile-M6", R"({"stock": 3, "amout": 40, "cost": 11, "costType": "diamond"})"); }),
         OverHangar("PopPage_MarketConfirmPage-gift",
                    [] { Tap("X-CKey", R"({"stock": 1, "amout": 2, "costType": "diamond"})"); }),
-        OverHangar("PopPage_MarketBluePrintConfirmPage",
-                   [] { Tap("CAD-C02", R"({"stock": 3, "amout": 5, "cost": 240, "costType": "gold"})"); }),
+        OverHangar(
+            "PopPage_MarketBluePrintConfirmPage",
+            [] { Tap("CAD-C02", R"({"stock": 10, "amout": 15, "cost": 72000, "costType": "gold"})"); }),
         OverHangar("PopPage_MarketEquipConfirmPage", TapRadar),
         OverHangar("PopPage_MarketEquipConfirmPage-bought",
                    [] {

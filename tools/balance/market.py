@@ -1,8 +1,8 @@
 """Writes what the store sells for gold and diamonds: market.py (marketData, goldExchangeData, vipData).
 
 All prices come from those that stand elsewhere, so that no two ways to the same thing differ by more than a third. On the
-market the first purchase of an offer costs a fifth less than usual. The next ones cost two and three times as much, and
-the page says so.
+market the first purchase of an offer costs a fifth less than usual. Each further one costs as much more again, and the page
+says so.
 """
 
 import json
@@ -16,6 +16,7 @@ GIFTS = {"Pay-gold": 500, "Pay-diamond": 5, "X-CKey": 2}
 CHIPS = 20
 # How many blueprints of a category are sold together. One costs three times what a player gets for one that he can't keep.
 BLUEPRINTS = {"C": 10, "B": 15, "A": 15, "S": 15, "S2": 15, "X": 15}
+BLUEPRINTS_STOCK = 10  # so that who has more gold than he needs can turn it into blueprints, at ever higher prices
 # Equipment by its level: what the ten gears cost that it is made of, and the player's levels from and to which it is
 # offered. The laboratory opens at the first of these.
 EQUIPMENT = {1: (5, 8, 19), 2: (50, 15, 100), 3: (500, 30, 100)}
@@ -46,7 +47,10 @@ def weapons(kind):
 def blueprints():
     upgrades = (TABLES / "scriptableconfig/PlaneUpgradeData.asset").read_text()
     refunds = dict(re.findall(r"(\w+) = (\d+)", re.search(r"ExchangeGoldData = {(.*)}", upgrades)[1]))
-    return {f"CAD-{kind}": offer(amount, 3 * amount * int(refunds[kind]), "gold") for kind, amount in BLUEPRINTS.items()}
+    return {
+        f"CAD-{kind}": offer(amount, 3 * amount * int(refunds[kind]), "gold", BLUEPRINTS_STOCK)
+        for kind, amount in BLUEPRINTS.items()
+    }
 
 
 def equipment():
