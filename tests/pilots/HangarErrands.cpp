@@ -137,7 +137,7 @@ void HangarErrands::UpgradePlane() {
     _player.Wait(2);  // until the page has scrolled to his plane
     int levels = 0;
     while (!planes.IsLevelFull(plane) && planes.GetUpgradeBlueprintProgress(plane) >= 1 &&
-           _player.Press("PopPage_BlueprintPage", LocalizeUtils::GetPlaneShortName(plane))) {
+           _player.Press("PopPage_BlueprintPage", LocalizeUtils::GetPlaneFullName(plane))) {
         const int before = UserProfile::Inst()->Gold();
         _player.Press("PopPage_UpgradePlanePage", "Upgrade");
         _player.Leave("PopPage_UpgradePlanePage", "Close");
