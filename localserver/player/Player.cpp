@@ -39,9 +39,6 @@ constexpr size_t RememberedAnswers = 100;
 /// A device's clock may be fast by so many milliseconds.
 constexpr double Tolerance = 60'000;
 
-/// The time zones that there are, in seconds.
-constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
-
 // The keys of his values.
 constexpr const char *IdKey = "id", *NameKey = "UserAlias", *AvatarKey = "UserAvatar", *TagKey = "PlayerTag",
                      *ExpKey = "Exp", *VipKey = "Vip", *ZoneKey = "Zoom", *GoldKey = "Gold",

@@ -71,6 +71,8 @@ public:
 
     /// How far his clock is ahead of UTC, in seconds.
     int Zone() const;
+    /// The time zones that there are.
+    static constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
     /// Takes over his device's time zone, but never goes back to yesterday: his gifts and events would begin
     /// again.
     void FollowZone(int seconds);
