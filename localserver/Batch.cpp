@@ -59,9 +59,10 @@ std::optional<Json> Batch::GoOn() {
     _answers = Sender().LastAnswers(_device);
     if (_replies.empty()) Begin();
     const auto end = Clock::now() + Turn;
-    while (_done < _requests.size() && Clock::now() < end) {
+    while (_done < _requests.size()) {
         const Json& answer = AnswerOnce(_requests[_done++]);
         _replies.insert(_replies.end(), answer.Items().begin(), answer.Items().end());
+        if (Clock::now() > end) break;
     }
     Sender().Remember(_device, std::exchange(_news, {}), _requests.size());
     _players.Save();
