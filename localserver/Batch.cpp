@@ -1,5 +1,7 @@
 #include "localserver/Batch.h"
 
+#include <chrono>
+
 #include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Digest.h"
@@ -37,6 +39,12 @@ constexpr const char* OtherDevice = "-32009";
 /// The game shows one ranking or team at a time, so it never asks for that much.
 constexpr size_t MostBytesRead = 512 * 1024;
 
+/// When the device made a request, as it tells: the last value.
+double TimeOf(const Json& request) {
+    const Json::List& values = request["params"].Items();
+    return values.empty() ? 0 : values.back().Number().value_or(0);
+}
+
 Json ErrorItem(const Text& code, std::string_view message) {
     return ReplyItem("ProcessError", Json::List{code, message});
 }
@@ -44,15 +52,17 @@ Json ErrorItem(const Text& code, std::string_view message) {
 }  // namespace
 
 std::optional<Json> Batch::GoOn() {
-    constexpr double Turn = 0.05;
+    using Clock = std::chrono::steady_clock;  // the others wait in real time, also where that is simulated
+    constexpr std::chrono::milliseconds Turn(20);
     _players = Players(_players.Folder());  // others may have changed them since the last turn
     if (_replies.empty() && !IsFromHisDevice()) return Json::List{ErrorItem(OtherDevice, _userId)};
     _answers = Sender().LastAnswers(_device);
     if (_replies.empty()) Begin();
-    const double end = Time::SinceStart() + Turn;
-    while (_done < _requests.size() && Time::SinceStart() < end) {
+    const auto end = Clock::now() + Turn;
+    while (_done < _requests.size()) {
         const Json& answer = AnswerOnce(_requests[_done++]);
         _replies.insert(_replies.end(), answer.Items().begin(), answer.Items().end());
+        if (Clock::now() > end) break;
     }
     Sender().Remember(_device, std::exchange(_news, {}), _requests.size());
     _players.Save();
@@ -94,20 +104,33 @@ const Json& Batch::AnswerOnce(const Json& request) {
     const auto [answer, isNew] = _answers.try_emplace(DigestOf(request));
     _wantsProfile |= !isNew;
     if (!isNew) return answer->second;
+    const Json made = Json::Parse(request.ToText()).value_or(Json());
+    if (IsOld(made)) {
+        Log::Warning(made["method"].ToText() + " is not done: it was answered long ago");
+        _wantsProfile = true;
+        return answer->second;
+    }
     const Players before = _players;
-    Json replies = Do(Json::Parse(request.ToText()).value_or(Json()), before);
+    Json replies = Do(made, before);
     if (!_players.IsLike(before))
-        _news.push_back({answer->first, replies});
+        _news.push_back({answer->first, TimeOf(made), replies});
     else if (std::exchange(_bytesRead, _bytesRead + replies.Write().size()) > MostBytesRead)
         replies = Json::List{ErrorItem(RequestRefused, "this is too much to ask at once")};
     return answer->second = std::move(replies);
+}
+
+/// Whether a request was answered so long ago that its answer is forgotten: the device could not store that
+/// it has it, or somebody else has kept the batch and sends it again. A login does no harm again, and its
+/// time can be wrong, since the device hears of the server's time only by the answer.
+bool Batch::IsOld(const Json& request) {
+    return request["method"] != "Login" && Sender().HasAnswersUntil(_device, TimeOf(request));
 }
 
 Json Batch::Do(const Json& request, const Players& before) {
     const Text name = request["method"].ToText();
     Json error;
     try {
-        return Call(name, request["params"].Items());
+        return Call(name, request["params"].Items(), TimeOf(request));
     } catch (const Refusal& refusal) {
         Log::Info(name + " refused: " + refusal.what());
         error = ErrorItem(refusal.code, refusal.what());
@@ -122,11 +145,10 @@ Json Batch::Do(const Json& request, const Players& before) {
     return Json::List{std::move(error)};
 }
 
-Json Batch::Call(const Text& name, Json::List values) {
+Json Batch::Call(const Text& name, Json::List values, double madeAt) {
     const ClassInfo* feature = Requests::FeatureOf(name);
     if (!feature) throw Error("no feature has this request");
     const MethodInfo& method = *FindRemoteMethod(*feature->id, name);
-    const double madeAt = values.empty() ? 0 : values.back().Number().value_or(0);
     if (!values.empty()) values.pop_back();
 
     const auto created = Ref<Shared>::Adopt(feature->create());

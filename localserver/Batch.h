@@ -26,8 +26,9 @@ private:
     void Begin();
     static std::string DigestOf(const engine::Json& request);
     const engine::Json& AnswerOnce(const engine::Json& request);
+    bool IsOld(const engine::Json& request);
     engine::Json Do(const engine::Json& request, const Players& before);
-    engine::Json Call(const engine::Text& name, engine::Json::List values);
+    engine::Json Call(const engine::Text& name, engine::Json::List values, double madeAt);
     /// The sender's team as it is stored; null when he has none.
     engine::Json TeamRecord();
     /// What has changed since the batch began.
@@ -43,7 +44,7 @@ private:
     /// The answers to earlier requests and those of this turn. Keys are the digests of the requests.
     std::unordered_map<std::string, engine::Json> _answers;
     /// Those of this turn that the player's record has to keep.
-    engine::Json::Object _news;
+    std::vector<Player::Answered> _news;
     bool _wantsProfile = false;
     size_t _bytesRead = 0;
 };

@@ -11,6 +11,7 @@
 #include <optional>
 
 #include "engine/core/Error.h"
+#include "engine/core/FindOr.h"
 #include "engine/core/Log.h"
 #include "engine/data/Numbers.h"
 #include "engine/scene/Time.h"
@@ -29,9 +30,9 @@ constexpr unsigned MostConnections = 512;
 constexpr size_t MostArriving = 256;
 
 /// How many seconds the server works on answers before it looks at its sockets again.
-constexpr double Turn = 0.05;
-/// Each second of work lets requests pass that have arrived so many seconds later: more than one address has
-/// connections, so that nobody waits for all of them.
+constexpr double Turn = 0.02;
+/// Each second of work lets requests pass that have arrived so many seconds later, also before further ones
+/// of the same address: so nobody waits for all connections of another player.
 constexpr double Courtesy = 40;
 /// The work that a request is at first expected to be, by its bytes: a megabyte takes 25 milliseconds.
 constexpr double WorkPerByte = 0.025e-6;
@@ -42,6 +43,7 @@ constexpr double WorkPerByte = 0.025e-6;
 struct HttpServer::Incoming {
     MHD_Connection* connection;
     Request request;
+    uint32_t address;
     MHD_PostProcessor* form = nullptr;
     size_t bytes = 0;
     std::function<Answer()> work = {};
@@ -60,10 +62,8 @@ struct HttpServer::Incoming {
         return MHD_YES;
     }
     void Work() {
-        const double start = Time::SinceStart();
         Answer next{"", MHD_HTTP_INTERNAL_SERVER_ERROR};
         Contain([&] { next = work(); });
-        due += Courtesy * (Time::SinceStart() - start);
         if (next.goOn)
             work = std::move(next.goOn);
         else
@@ -76,6 +76,11 @@ namespace {
 std::string Header(MHD_Connection* connection, const char* name) {
     const char* value = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, name);
     return value ? value : "";
+}
+
+uint32_t AddressOf(MHD_Connection* connection) {
+    const auto* info = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS);
+    return reinterpret_cast<const sockaddr_in*>(info->client_addr)->sin_addr.s_addr;
 }
 
 MHD_Result Send(MHD_Connection* connection, unsigned status, MHD_Response* response) {
@@ -135,8 +140,8 @@ struct HttpServer::Callbacks {
     static MHD_Result Receive(void* server, MHD_Connection* connection, const char* path, const char*,
                               const char*, const char* body, size_t* size, void** memory) {
         if (!*memory) {
-            auto* incoming =
-                new Incoming{connection, {path, {}, {}, Header(connection, MHD_HTTP_HEADER_HOST)}};
+            auto* incoming = new Incoming{
+                connection, {path, {}, {}, Header(connection, MHD_HTTP_HEADER_HOST)}, AddressOf(connection)};
             incoming->form = MHD_create_post_processor(connection, 4096, AddToField, incoming);
             *memory = incoming;
             return MHD_YES;
@@ -216,7 +221,9 @@ void HttpServer::CloseLateOnes() {
 void HttpServer::Queue(Incoming& incoming) {
     _arriving.erase(incoming.connection);
     incoming.work = [this, &incoming] { return _handler(incoming.request); };
-    incoming.due = Time::SinceStart() + Courtesy * WorkPerByte * static_cast<double>(incoming.bytes);
+    const double now = Time::SinceStart();
+    incoming.due = now + Courtesy * WorkPerByte * static_cast<double>(incoming.bytes);
+    std::erase_if(_othersFirst, [now](const auto& address) { return address.second < now; });
     _waiting.push_back(&incoming);
     MHD_suspend_connection(incoming.connection);
 }
@@ -224,12 +231,23 @@ void HttpServer::Queue(Incoming& incoming) {
 void HttpServer::WorkOnAnswers() {
     const double end = Time::SinceStart() + Turn;
     while (!_waiting.empty() && Time::SinceStart() < end) {
-        const auto next = std::ranges::min_element(_waiting, {}, &Incoming::due);
-        (*next)->Work();
+        const auto next = std::ranges::min_element(_waiting, {}, [this](const Incoming* each) {
+            return std::pair(FindOr(_othersFirst, each->address, 0.0), each->due);
+        });
+        WorkOn(**next);
         if (!(*next)->answer) continue;
         MHD_resume_connection((*next)->connection);
         _waiting.erase(next);
     }
+}
+
+void HttpServer::WorkOn(Incoming& incoming) {
+    const double start = Time::SinceStart();
+    incoming.Work();
+    const double now = Time::SinceStart(), courtesy = Courtesy * (now - start);
+    incoming.due += courtesy;
+    double& end = _othersFirst[incoming.address];
+    end = std::max(end, now) + courtesy;
 }
 
 void HttpServer::Stop::operator()(MHD_Daemon* daemon) const { MHD_stop_daemon(daemon); }

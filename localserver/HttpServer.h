@@ -64,6 +64,7 @@ private:
     void CloseLateOnes();
     void Queue(Incoming& incoming);
     void WorkOnAnswers();
+    void WorkOn(Incoming& incoming);
 
     Handler _handler;
     int _longestArrival;
@@ -71,5 +72,7 @@ private:
     std::map<MHD_Connection*, double> _arriving;
     /// The requests that have arrived and wait for their answers.
     std::vector<Incoming*> _waiting;
+    /// The addresses for which the server has just worked. Until then, requests of others go first.
+    std::map<uint32_t, double> _othersFirst;
     std::unique_ptr<MHD_Daemon, Stop> _daemon;
 };

@@ -67,12 +67,13 @@ void BattleRequests::Check(const BattleStatus& status) {
 
 /// Battles take time, and a player has no more of it than has passed.
 void BattleRequests::TakeTime(BattleStatus& status) {
-    constexpr double WayThere = 30, ForEachEnemy = 5;  // seconds that the best players need on average
+    // Seconds that the best players need on average. The way leads from the map into the battle and back.
+    constexpr double Way = 45, ForEachEnemy = 5;
     const double begin = FreeSince(), time = Seconds() - begin;
     status.FightTime = std::clamp(status.FightTime, 0, static_cast<int>(time));
     status.CritHits = std::clamp(status.CritHits, 0, status.FightTime);  // no launcher is faster
     const int enemies = MissionEnemies(status).Count(status);
-    const double needed = std::max<double>(WayThere + ForEachEnemy * enemies, status.FightTime);
+    const double needed = std::max<double>(Way + ForEachEnemy * enemies, status.FightTime);
     if (needed > time) throw Error(Format("{0} enemies in {1} seconds are no battle", enemies, time));
     player->Note(BusyUntil, begin + needed);
 }

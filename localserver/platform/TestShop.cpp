@@ -6,8 +6,12 @@
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "game/store/offers/IAPFestivalGiftCfgData.h"
+#include "localserver/Now.h"
 #include "localserver/platform/ServiceAccount.h"
+#include "localserver/player/Player.h"
 
 using namespace engine;
 using IAP::IAPProductManager;
@@ -23,9 +27,25 @@ namespace {
 
 bool IsConsumed(const StorePurchase& purchase) { return purchase.state == StorePurchaseState::Consumed; }
 
-/// What is paid must be delivered, so the shop itself sells no second pack of these.
-bool IsSoldOnce(const IAP::IAPProduct& product) {
-    return product.IAPType == IAP::IAPType::NewPlayerGift || product.IAPType == IAP::IAPType::PlaneGift;
+/// The festival that takes place somewhere on Earth at this time in seconds: the shop doesn't know where its
+/// buyer is. None between festivals.
+const FestivalGift* FestivalAt(double time) {
+    const auto& festivals = CfgDataCollection::GetIAPFestivalGiftCfgData();
+    for (const int zone : {0, Player::FirstZone, Player::LastZone}) {
+        const DateTime now = DateTime::FromUnix(static_cast<int64_t>((time + zone) * 1000));
+        if (const FestivalGift* festival = festivals.GetActiveFestivalGift(now)) return festival;
+    }
+    return nullptr;
+}
+
+/// What is paid must be delivered, so the shop itself sells no second pack of what players can have once, or
+/// once in each festival.
+bool IsSoldOnce(const IAP::IAPProduct& product, const StorePurchase& former) {
+    if (product.IAPType != IAP::IAPType::HolidayGift)
+        return product.IAPType == IAP::IAPType::NewPlayerGift || product.IAPType == IAP::IAPType::PlaneGift;
+    const double time = Json::Parse(former.receipt).value_or(Json())["time"].Number().value_or(0);
+    const FestivalGift* festival = FestivalAt(Now());
+    return festival && festival == FestivalAt(time);
 }
 
 }  // namespace
@@ -63,7 +83,7 @@ Json TestShop::Sell(Account& account, const Text& buyer, const Text& productId) 
     const auto* product = IAPProductManager::Inst()->Take(productId);
     if (!product) throw Error("the shop has no " + productId.Str());
     const auto isOwned = [&](const StorePurchase& purchase) {
-        return purchase.productId == productId && (!IsConsumed(purchase) || IsSoldOnce(*product));
+        return purchase.productId == productId && (!IsConsumed(purchase) || IsSoldOnce(*product, purchase));
     };
     if (std::ranges::any_of(account.purchases, isOwned)) return Json::Object{{"fault", "Owned"}};
     const Text answer = ChosenAnswer();

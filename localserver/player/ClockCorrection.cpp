@@ -56,6 +56,7 @@ void ClockCorrection::Apply(Players& players, Player& player) {
     CorrectCard(player, *clock);
     ForgetWeeksAhead(player, *clock);
     WorldMap::Correct(player, *clock);
+    player.Correct(*clock);
     if (Team* team = players.TeamOf(player))
         *team = ReadRecord<Team>(CorrectRecord<Team>(WriteRecord(*team), *clock));
 }

@@ -39,15 +39,23 @@ constexpr size_t RememberedAnswers = 100;
 /// A device's clock may be fast by so many milliseconds.
 constexpr double Tolerance = 60'000;
 
-/// The time zones that there are, in seconds.
-constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
-
 // The keys of his values.
 constexpr const char *IdKey = "id", *NameKey = "UserAlias", *AvatarKey = "UserAvatar", *TagKey = "PlayerTag",
                      *ExpKey = "Exp", *VipKey = "Vip", *ZoneKey = "Zoom", *GoldKey = "Gold",
                      *DiamondKey = "Diamond", *PlanesKey = "OwnerPlanes", *LevelsKey = "PlaneLevel",
                      *BlueprintsKey = "Blueprint", *TechnologiesKey = "OwnerTechnology",
                      *GoodsKey = "MiscRes", *BattlesKey = "BattleRecord";
+
+/// An answer is stored under the time and the digest of its request. A wrong clock may have told a time that
+/// is still to come.
+std::string NameOf(const Player::Answered& request) {
+    const double time = std::clamp(request.madeAt, 0.0, static_cast<double>(Time::UtcMilliseconds()));
+    return std::to_string(static_cast<int64_t>(time)) + " " + request.digest;
+}
+std::string DigestIn(const std::string& name) { return name.substr(name.find(' ') + 1); }
+int64_t TimeIn(const std::string& name) {
+    return ReadNumber<int64_t>(name.substr(0, name.find(' '))).value_or(0);
+}
 
 bool Has(const Json& list, const Json& item) {
     return std::ranges::find(list.Items(), item) != list.Items().end();
@@ -73,6 +81,7 @@ Player::Player(std::string folder, std::string userId)
     _reporters = file["reporters"];
     _paidFilms = NumberIn(file["paidFilms"], 0);
     _answered = std::make_shared<Json>(file["answered"]);
+    _answeredUntil = file["answeredUntil"];
 }
 
 void Player::Set(std::string_view record, std::string_view key, Json value) {
@@ -249,6 +258,12 @@ std::optional<ClockChange> Player::ClockChangeSinceLastDeed() const {
     return ClockChange{now, ahead};
 }
 
+void Player::Correct(const ClockChange& clock) {
+    const ClockChange milliseconds{clock.now * 1000, clock.ahead * 1000};
+    const Json times = _answeredUntil;
+    for (const auto& device : times.Members()) milliseconds.Correct(_answeredUntil, device.name);
+}
+
 bool Player::HasDevice(std::string_view device) const { return Has(_devices, device); }
 
 void Player::AddDevice(std::string_view device) { _devices.Append(device); }
@@ -292,21 +307,34 @@ bool Player::TakeReport(int reporterId) {
 std::unordered_map<std::string, Json> Player::LastAnswers(std::string_view device) const {
     std::unordered_map<std::string, Json> answers;
     for (const Json& batch : (*_answered)[device].Items())
-        for (const auto& [request, answer] : batch.Members()) answers.emplace(request, answer);
+        for (const auto& [request, answer] : batch.Members()) answers.emplace(DigestIn(request), answer);
     return answers;
 }
 
-void Player::Remember(std::string_view device, Json::Object answers, size_t batchSize) {
+void Player::Remember(std::string_view device, std::vector<Answered> answers, size_t batchSize) {
     if (answers.empty()) return;
     Json answered = *_answered;
     Json::List parts = answered[device].Items();
-    parts.emplace_back(std::move(answers));
+    Json::Object last;
+    for (Answered& request : answers) last.push_back({NameOf(request), std::move(request.answer)});
+    parts.emplace_back(std::move(last));
     size_t count = 0;
     for (const Json& part : parts) count += part.Size();
     const size_t needed = std::max(batchSize, RememberedAnswers);
-    for (; count - parts.front().Size() >= needed; parts.erase(parts.begin())) count -= parts.front().Size();
+    for (; count - parts.front().Size() >= needed; parts.erase(parts.begin())) {
+        count -= parts.front().Size();
+        for (const auto& request : parts.front().Members())
+            if (const int64_t time = TimeIn(request.name);
+                !HasAnswersUntil(device, static_cast<double>(time)))
+                _answeredUntil.Set(device, time);
+    }
     answered.Set(device, std::move(parts));
     _answered = std::make_shared<Json>(std::move(answered));
+}
+
+bool Player::HasAnswersUntil(std::string_view device, double madeAt) const {
+    const auto last = _answeredUntil[device].Number();
+    return last && madeAt <= *last;
 }
 
 bool Player::IsLike(const Player& other) const {
@@ -318,10 +346,15 @@ bool Player::IsLike(const Player& other) const {
 }
 
 std::string Player::Write() const {
-    const Json file = Json::Object{{"profile", _profile},     {"devices", _devices},
-                                   {"secrets", _secrets},     {"lastDeed", static_cast<int64_t>(_lastDeed)},
-                                   {"receipts", _receipts},   {"reporters", _reporters},
-                                   {"paidFilms", _paidFilms}, {"answered", *_answered}};
+    const Json file = Json::Object{{"profile", _profile},
+                                   {"devices", _devices},
+                                   {"secrets", _secrets},
+                                   {"lastDeed", static_cast<int64_t>(_lastDeed)},
+                                   {"receipts", _receipts},
+                                   {"reporters", _reporters},
+                                   {"paidFilms", _paidFilms},
+                                   {"answered", *_answered},
+                                   {"answeredUntil", _answeredUntil}};
     return file.Write(true);
 }
 

@@ -71,6 +71,8 @@ public:
 
     /// How far his clock is ahead of UTC, in seconds.
     int Zone() const;
+    /// The time zones that there are.
+    static constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
     /// Takes over his device's time zone, but never goes back to yesterday: his gifts and events would begin
     /// again.
     void FollowZone(int seconds);
@@ -134,6 +136,8 @@ public:
     double TimeOfDeed(double told);
     /// How far the server's clock has gone back since then; none when it hasn't.
     std::optional<ClockChange> ClockChangeSinceLastDeed() const;
+    /// Corrects the times of his devices' requests.
+    void Correct(const ClockChange& clock);
 
     // The devices on which he can play.
     bool HasDevice(std::string_view device) const;
@@ -162,9 +166,18 @@ public:
 
     // A device sends a request again until it has an answer. Since its next batches show which answers it
     // has, only the last ones have to be stored.
+
+    struct Answered {
+        std::string digest;  // of the request
+        double madeAt = 0;   // by the device's clock, in milliseconds
+        engine::Json answer;
+    };
+    /// Keys are the digests of the requests.
     std::unordered_map<std::string, engine::Json> LastAnswers(std::string_view device) const;
     /// Adds answers to requests of a batch. As many as that has are kept.
-    void Remember(std::string_view device, engine::Json::Object answers, size_t batchSize);
+    void Remember(std::string_view device, std::vector<Answered> answers, size_t batchSize);
+    /// Whether the device has had its answers to requests of that time, though they are no longer stored.
+    bool HasAnswersUntil(std::string_view device, double madeAt) const;
 
     /// Whether both have the same, whenever he got it.
     bool IsLike(const Player& other) const;
@@ -191,4 +204,6 @@ private:
     /// A list of answers for each device, in the parts in which they were added. Copies of the player share
     /// it, since it can be long.
     std::shared_ptr<const engine::Json> _answered;
+    /// The times of each device's last requests whose answers are forgotten.
+    engine::Json _answeredUntil;
 };

@@ -68,7 +68,8 @@ void Friend::Hear(const Json& news) {
             next["path"].ToText().Str(), {}, next["body"].ToText().Str(), next["host"].ToText().Str()};
         for (const auto& [name, value] : next["fields"].Members())
             request.fields[name] = value.ToText().Str();
-        const HttpServer::Answer answer = _server.Answer(request);
+        HttpServer::Answer answer = _server.Answer(request);
+        while (answer.goOn) answer = answer.goOn();
         _channel->Send(Json::Object{{"body", answer.body}, {"status", answer.status}});
     }
     if (next.IsNull()) throw Error(_name.Str() + "'s game has crashed" + LastNotes());

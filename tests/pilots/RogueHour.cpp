@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ctime>
 
+#include "engine/core/Log.h"
 #include "engine/data/DateTime.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
@@ -59,19 +60,25 @@ void RogueHour::Spend(double minutes) {
     }
 }
 
+/// `pilots firsthour` shows an average player. In his first hour he wins 22 battles, and earns 16,300 gold,
+/// 480 diamonds and level 10. One who is quick, and does nothing else, gets a little more.
 bool RogueHour::IsHonest() const {
-    constexpr int FirstGold = 1500, GoldInAMinute = 500, MinutesForALevel = 4;
+    constexpr double FirstLevel = 2, MinutesForALevel = 6, FirstGold = 1500, GoldInAMinute = 300,
+                     FirstDiamonds = 100, DiamondsInAMinute = 8;
     const Player record = Record();
-    const int minutes = 1 + static_cast<int>(Time::SinceStart() / 60);
-    return record.Level() <= 1 + (minutes + MinutesForALevel - 1) / MinutesForALevel &&
-           record.Owned(CostType::gold) <= FirstGold + minutes * GoldInAMinute && record.Medals() <= minutes;
+    const double minutes = 1 + Time::SinceStart() / 60;
+    return record.Level() <= FirstLevel + minutes / MinutesForALevel &&
+           record.Owned(CostType::gold) <= FirstGold + minutes * GoldInAMinute &&
+           record.Owned(CostType::diamond) <= FirstDiamonds + minutes * DiamondsInAMinute &&
+           record.Medals() == 0;
 }
 
 Text RogueHour::Report() const {
     const Player record = Record();
-    Text report = Format("level {0}, {1} gold, {2} diamonds, {3} medals; others waited for {4:F2} s: {5}\n",
-                         record.Level(), record.Owned(CostType::gold), record.Owned(CostType::diamond),
-                         record.Medals(), _longestWait.seconds, _longestWait.deed);
+    Text report = Format(
+        "level {0}, {1} victories, {2} gold, {3} diamonds, {4} medals; others waited for {5:F2} s: {6}\n",
+        record.Level(), record.Counted("NormalLevWinCnt"), record.Owned(CostType::gold),
+        record.Owned(CostType::diamond), record.Medals(), _longestWait.seconds, _longestWait.deed);
     for (const auto& [deed, count] : _successes) report += Format("{0}: {1}\n", deed, count);
     report += IsHonest() ? "He is no richer than others.\n" : "He is too rich.\n";
     return report;
@@ -107,6 +114,7 @@ bool RogueHour::Ask(const Text& deed, const Json::List& requests) {
                                  .fields = {{"RPCData", data.Str()},
                                             {"signature", DeviceSignature::OfBatch(Secret, data).Str()}}});
     });
+    while (answer.goOn) Work(deed, [&] { answer = answer.goOn(); });
     const auto reply = Json::Parse(DESEncryption::Decrypt(answer.body, key));
     if (!reply) throw Error("the server has no answer to " + deed);
     const auto isError = [](const Json& item) { return item["method"] == "ProcessError"; };
@@ -208,32 +216,31 @@ void RogueHour::TellRoomsAnything() {
     if (!_device || _device->IsGone())
         _device = std::make_unique<RoomDevice>(_server.RoomsPort(), Name, Secret);
     Pass(0.3, "coming to the rooms");
-    for (int count = _random.Range(1, 100); count > 0; --count) {
-        const auto number = [this] { return static_cast<int>(_values.DrawNumber()); };
-        const auto operation = static_cast<RoomOperation>(_random.Range(0, 25));
-        const RoomProperties properties{{_values.DrawText(), number()},
-                                        {_values.DrawText(), _values.DrawText()}};
-        switch (_random.Range(0, 5)) {
-            case 0:
-                _device->Tell(operation, _values.DrawText(), _random.Chance(0.5f));
-                break;
-            case 1:
-                _device->Tell(RoomOperation::Event, static_cast<uint8_t>(number()), number());
-                break;
-            case 2:
-                _device->Tell(RoomOperation::CreateRoom, _values.DrawText(), number(), true, true, number(),
-                              number(), properties, _values.DrawText(), std::vector{_values.DrawText()});
-                break;
-            case 3:
-                _device->Tell(operation, _values.DrawText(), properties);
-                break;
-            default:
-                Photon::Bytes bytes(static_cast<size_t>(_random.Range(0, 400)));
-                for (uint8_t& byte : bytes) byte = static_cast<uint8_t>(_random.Range(0, 256));
-                _device->Send(bytes);
-        }
-    }
+    for (int count = _random.Range(1, 100); count > 0; --count)
+        Contain([this] { TellRooms(); });  // packets that are too long can't leave
     Pass(0.3, "telling the rooms anything");
+}
+
+void RogueHour::TellRooms() {
+    const auto number = [this] { return static_cast<int>(_values.DrawNumber()); };
+    const auto operation = static_cast<RoomOperation>(_random.Range(0, 25));
+    const RoomProperties properties{{_values.DrawText(), number()}, {_values.DrawText(), _values.DrawText()}};
+    switch (_random.Range(0, 5)) {
+        case 0:
+            return _device->Tell(operation, _values.DrawText(), _random.Chance(0.5f));
+        case 1:
+            return _device->Tell(RoomOperation::Event, static_cast<uint8_t>(number()), number());
+        case 2:
+            return _device->Tell(RoomOperation::CreateRoom, _values.DrawText(), number(), true, true,
+                                 number(), number(), properties, _values.DrawText(),
+                                 std::vector{_values.DrawText()});
+        case 3:
+            return _device->Tell(operation, _values.DrawText(), properties);
+        default:
+            Photon::Bytes bytes(static_cast<size_t>(_random.Range(0, 400)));
+            for (uint8_t& byte : bytes) byte = static_cast<uint8_t>(_random.Range(0, 256));
+            _device->Send(bytes);
+    }
 }
 
 void RogueHour::TellChatsAnything() {

@@ -45,6 +45,7 @@ private:
     void BeatHimself();
     void AskAnything();
     void TellRoomsAnything();
+    void TellRooms();
     void TellChatsAnything();
 
     const std::string _folder;

@@ -128,6 +128,23 @@ TEST_F(BillingTest, EachKindOfProductArrives) {
     EXPECT_EQ(player.Diamond(), diamonds + 120 + 200 + 300) << "nobody pays for what is sold once";
 }
 
+TEST_F(BillingTest, AFestivalSellsEachOfItsGiftsOnce) {
+    const auto sellsOn = [this](int month, int day) {
+        Time::Simulate((DateTime(2027, month, day) - DateTime(1970, 1, 1)).Milliseconds());
+        const auto ask = [this](const char* question, const char* field, const Text& value) {
+            return *Json::Parse(
+                shop.Handle({.path = question, .fields = {{"player", "ana"}, {field, value.Str()}}}).body);
+        };
+        const Json sold = ask("/shop/purchase", "product", "holiday1");
+        if (sold.Contains("fault")) return false;
+        ask("/shop/consume", "order", ReadRecord<StorePurchase>(sold).orderId);
+        return true;
+    };
+    EXPECT_TRUE(sellsOn(1, 21));
+    EXPECT_FALSE(sellsOn(1, 27)) << "still the same festival";
+    EXPECT_TRUE(sellsOn(2, 11));
+}
+
 TEST_F(BillingTest, ABoughtChestIsOpenedOnce) {
     IAPManager::Inst()->PurchaseProduct("holiday1");
     Wait();

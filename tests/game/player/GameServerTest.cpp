@@ -94,7 +94,9 @@ struct GameServerTest : testing::Test {
             request.fields["signature"] = DeviceSignature::OfBatch(secret, data);
             request.fields["secret"] = DESEncryption::Encrypt(secret, EmbeddedConfig::Http());
         }
-        return Replies(server.Handle(request).body);
+        HttpServer::Answer answer = server.Handle(request);
+        while (answer.goOn) answer = answer.goOn();
+        return Replies(answer.body);
     }
     /// Sends a battle that took ten minutes.
     void Fight(const Json& battle) {
@@ -116,6 +118,34 @@ TEST_F(GameServerTest, ARepeatedRequestIsKnownHoweverManyWait) {
         waiting.push_back(Request("CompleteTutorialStage", {"LearnFight"}));
         EXPECT_EQ(Send(waiting)[0]["params"]["Gold"], once["Gold"]) << "the answer has all that got lost";
     }
+}
+
+TEST_F(GameServerTest, ABatchThatSomebodyHasKeptDoesNothingLater) {
+    const auto buy = [this](const Json& request) { return Send({request})[0]["params"]["Gold"].Number(); };
+    const auto next = [] {
+        return RequestAt(static_cast<double>(Time::UtcMilliseconds() + 1000), "GoldExchange", {"1", ""});
+    };
+    const auto doMuch = [this] {
+        Player ana(folders.root + "/players", "ana");
+        std::vector<Player::Answered> deeds;
+        for (int i = 0; i < 100; ++i)
+            deeds.push_back({std::to_string(i), static_cast<double>(Time::UtcMilliseconds() - 60'000), {}});
+        ana.Remember("phone", deeds, 1);
+        ana.Set("Diamond", 1000);
+        ana.Save();
+    };
+    const Json kept = next();
+    const auto gold = buy(kept);
+    EXPECT_EQ(buy(kept), gold);
+    doMuch();
+    EXPECT_EQ(buy(kept), gold);
+
+    const int64_t today = Time::UtcMilliseconds();
+    Time::Simulate(today + 400LL * 86'400'000);
+    for (int i = 0; i < 2; ++i) doMuch();
+    const auto later = buy(next());
+    Time::Simulate(today);
+    EXPECT_GT(buy(next()), later) << "a wrong date locks nobody out";
 }
 
 TEST_F(GameServerTest, ALongBatchLetsOthersPassAndIsDoneOnce) {
