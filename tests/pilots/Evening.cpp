@@ -37,20 +37,23 @@ constexpr Way Ways[] = {{"Duel", 2}, {"Pairs", 4}, {"Teams", 8}};
 /// An event on the map, which two can fight together.
 struct MapEvent {
     const char* page;
+    const char* ends;  // what comes to its end there
     /// Whether the player has come to its end: in a cup or a challenge to that of his run, against the
     /// officer to that of the stage for two.
     bool (*hasEnded)(ActivityModeProfile& record);
 };
 bool HasEnded(const PaidEventRecord& run) { return !run.IsJoined() || run.IsRunOver(); }
 constexpr MapEvent Events[] = {
-    {"PopPage_CPA", [](auto& record) { return HasEnded(record.Cups.GetActModeRecord(ActMode::C_2v2)); }},
-    {"PopPage_CLGSC",
+    {"PopPage_CPA", "runs in cups",
+     [](auto& record) { return HasEnded(record.Cups.GetActModeRecord(ActMode::C_2v2)); }},
+    {"PopPage_CLGSC", "runs in challenges",
      [](auto& record) {
          return std::ranges::all_of(record.Challenges.relativeModes, [&](GameMode challenge) {
              return HasEnded(record.Challenges.GetRecord(challenge));
          });
      }},
-    {"PopPage_LtGenVictor", [](auto& record) { return !record.LtGenVictor.NextMission()->IsForTwo(); }}};
+    {"PopPage_LtGenVictor", "stages for two",
+     [](auto& record) { return !record.LtGenVictor.NextMission()->IsForTwo(); }}};
 
 /// A Friday on which a cup, a challenge and an officer's event are open. The challenge is another one each
 /// time.
@@ -167,7 +170,7 @@ void Evening::SearchAtOnce() {
     Deeds deeds;
     for (size_t i = 0; i < std::min(way.places, _friends.size()); ++i)
         deeds.push_back({i, "Fight", {way.name, wantsRematch()}});
-    Fight(deeds, deeds.size());
+    Fight(deeds, true);
 }
 
 /// Such a battle begins when all have come, so there must be enough of them.
@@ -178,7 +181,7 @@ void Evening::FightEachOther() {
     const auto wantsRematch = AskForWishes();
     Deeds deeds{{0, "Invite", {way.name, wantsRematch()}}};
     for (size_t i = 1; i < way.places; ++i) deeds.push_back({i, "AcceptInvitation", {wantsRematch()}});
-    Fight(deeds, way.places);
+    Fight(deeds, true);
 }
 
 /// Who has won more often there meets others, and needs other battles to come to the end.
@@ -189,36 +192,45 @@ void Evening::VisitEvent() {
     for (int battle = 0; battle < Most && !fighting.empty(); ++battle) {
         Deeds deeds;
         for (const size_t who : fighting) deeds.push_back({who, "FightEvent", {event.page}});
-        Fight(deeds, 0);
+        Fight(deeds, false);
         Players players(_folder + "/server");
         std::erase_if(fighting, [&](size_t who) {
             if (_friends[who]->Told()["battles"].Items().empty()) return false;
             auto record = players.FindUser(_friends[who]->Name().Str())->Get<ActivityModeProfile>();
-            return event.hasEnded(record) && ++_ends[event.page];
+            return event.hasEnded(record) && ++_ends[event.ends];
         });
     }
 }
 
-void Evening::Fight(const Deeds& deeds, size_t expected) {
+void Evening::Fight(const Deeds& deeds, bool mustMeet) {
     const double start = _minute;
     Do(deeds);
-    CheckBattles(deeds, _disturbedUntil < start ? expected : 0);
+    CheckResults(deeds);
+    if (mustMeet && _disturbedUntil < start) CheckMeeting(deeds);
 }
 
 /// All who were in the same battle must have seen the same result.
-void Evening::CheckBattles(const Deeds& deeds, size_t expected) {
+void Evening::CheckResults(const Deeds& deeds) {
     std::map<Text, std::vector<Json>> battles;
     for (const Deed& deed : deeds)
         for (const Json& seen : _friends[deed.who]->Told()["battles"].Items())
             battles[seen["name"].ToText()].push_back(seen);
-    size_t met = 0;
     for (const auto& [name, seen] : battles) {
         for (const Json& one : seen)
             if (!IsSameResult(one, seen.front())) throw Error("they have seen different results");
         if (seen.size() > 1) ++_ends[seen.front()["kind"].ToText()];
-        met = std::max(met, seen.size());
     }
-    if (met < expected) throw Error("they have not met");
+}
+
+/// Who has got another plane meanwhile may be too strong for the others.
+void Evening::CheckMeeting(const Deeds& deeds) const {
+    const auto battleOf = [this](const Deed& deed) { return _friends[deed.who]->Told()["battles"][0]; };
+    const Json first = battleOf(deeds.front());
+    for (const Deed& deed : deeds) {
+        const Json own = battleOf(deed);
+        if (own.IsNull() || (own["plane"] == first["plane"] && own["name"] != first["name"]))
+            throw Error("they have not met");
+    }
 }
 
 void Evening::Compare() {
@@ -279,7 +291,7 @@ void Evening::Disturb() {
     const size_t who = static_cast<size_t>(_random.Range(0, static_cast<int>(_friends.size())));
     Friend& victim = *_friends[who];
     const int kind = _random.Range(0, static_cast<int>(std::size(Kinds)));
-    const double seconds = _random.Range(1.0f, 15.0f);
+    const double seconds = _random.Range(1.0f, kind == 1 ? 22.0f : 15.0f);  // his place is kept for 25
     Note(victim, Format("{0} for {1:F0} seconds", Kinds[kind], seconds));
     if (kind == 0) victim.KillGame(seconds * Second);
     if (kind == 1) victim.CutConnection(seconds * Second);

@@ -39,9 +39,10 @@ private:
 
     /// Asks one after the other whether he wants a rematch.
     std::function<bool()> AskForWishes();
-    /// Lets them fight. When nothing has disturbed them, so many must have been in one battle.
-    void Fight(const Deeds& deeds, size_t expected);
-    void CheckBattles(const Deeds& deeds, size_t expected);
+    /// Lets them fight. Unless something has disturbed them, they may have to be in one battle.
+    void Fight(const Deeds& deeds, bool mustMeet);
+    void CheckResults(const Deeds& deeds);
+    void CheckMeeting(const Deeds& deeds) const;
     void Compare();
     void CompareWithServer(const Friend& each) const;
 

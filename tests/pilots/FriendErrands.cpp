@@ -184,14 +184,18 @@ Json FriendErrands::SeeResult() {
     const auto& result = *FightStatusDataMgr::Inst();
     const auto& room = *Photon::GameRoomMgr::Inst();
     const Text again = room.IsRematch ? " again" : "";
-    Json people;
-    for (const PlayerGameData* player : room.PlayerGameDatas()) people.Append(player->NickName);
+    Json people, plane;
+    for (const PlayerGameData* player : room.PlayerGameDatas()) {
+        people.Append(player->NickName);
+        if (player->IsMyself()) plane = player->Plane;
+    }
     return Json::Object{{"name", room.RoomName + again},
                         {"kind", ToText(room.GameMode) + again},
                         {"isWon", result.GameResult == GameResult::Win},
                         {"own", result.TeammateScore},
                         {"others", result.OpponentScore},
-                        {"people", people}};
+                        {"people", people},
+                        {"plane", plane}};
 }
 
 // ---- what he has
