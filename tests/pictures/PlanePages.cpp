@@ -67,6 +67,7 @@ PopPage_CreateEquipConfirmPageModel& ShowPress(EquipmentRarity level) {
 /// Shows the hangar of a player who has played for some days.
 void ShowHangar() {
     UserProfile::Inst()->id = 77;
+    UserProfile::Inst()->UserAlias = "Captain Longname";
     UserProfile::Inst()->SetGold(8400);
     UserProfile::Inst()->SetDiamond(35);
     CostHelper::RefreshMoney(CostType::T1, 14);

@@ -1,5 +1,6 @@
 #include "game/battle/hud/HUDPage.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/input/Input.h"
@@ -91,21 +92,32 @@ bool IsGroundBetween(const Vector3& from, const Vector3& to) {
     return hit && (Layers::Mask(hit->collider->Object()->Layer()) & solid);
 }
 
+/// Whether the pilot has targets on the ground near by. Then he dives on purpose.
+bool IsAttackingGround(const PlayerPlaneAction& plane) {
+    constexpr float Near = 2000;
+    return std::ranges::any_of(BattlefieldUnitsMgr::Inst()->GetOtherUnits(), [&](const auto& unit) {
+        return StandsOnGround(unit->SpecificType) && unit->Action->IsAlive() &&
+               Vector3::Distance(unit->Object()->Position(), plane.Object()->Position()) < Near;
+    });
+}
+
 /// Whether the plane reaches land or sea unless the player pulls up now. Until he has reacted, the plane goes
-/// on turning as it does.
+/// on turning as it does, unless it still climbs. Whoever looks at the ground reacts sooner.
 bool WillCrash(const PlayerPlaneAction& plane) {
-    constexpr int ToReact = 4, ToPullUp = 5;  // steps
+    constexpr int ToPullUp = 5;  // steps
+    const int toReact = IsAttackingGround(plane) ? 2 : 4;
     constexpr float StepTime = 0.55f;
     const ExecuteOrder& order = *plane.ExeOrder();
     const PlayerControl5& control = *order.playerControl;
-    const Vector3 turnRate = control.IsAerobatic ? Vector3() : control.flyControl->currentRotateSpeed;
+    const bool isTurning = !control.IsAerobatic && plane.Object()->Forward().y < 0;
+    const Vector3 turnRate = isTurning ? control.flyControl->currentRotateSpeed : Vector3();
     const Quaternion turn = Quaternion::Euler(StepTime * turnRate);
     const Quaternion pullUp = Quaternion::Euler(-StepTime * order.speedControl->rotateSpeed.x, 0, 0);
     const Vector3 way(0, 0, StepTime * plane.GetSpeed());
     Vector3 place = plane.Object()->Position();
     Quaternion heading = plane.Object()->Rotation();
-    for (int step = 0; step < ToReact + ToPullUp; ++step) {
-        heading = heading * (step < ToReact ? turn : pullUp);
+    for (int step = 0; step < toReact + ToPullUp; ++step) {
+        heading = heading * (step < toReact ? turn : pullUp);
         const Vector3 next = place + heading * way;
         if (IsGroundBetween(place, next)) return true;
         place = next;

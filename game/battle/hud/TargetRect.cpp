@@ -21,10 +21,6 @@ namespace {
 constexpr Vector2 OutOfSight{0, -200000};
 constexpr Vector2 BloodBarPosDefault{0, -55};
 constexpr Vector2 BloodBarPosBoss{0, -73};
-
-bool IsGroundUnit(SpecificType type) {
-    return type == SpecificType::AAGun || type == SpecificType::AAMissile || type == SpecificType::RadarUnit;
-}
 }  // namespace
 
 void TargetRect::InitTarget(UnitManager* unit) {
@@ -48,10 +44,10 @@ void TargetRect::ChooseFrame() {
     const SpecificType type = _unitManager->SpecificType;
     const bool isBoss = type == SpecificType::BossPlanes;
     const bool isFriend = _unitManager->Camp == BattlefieldUnitsMgr::Inst()->PlayerCamp();
-    SceneObject* shown = IsGroundUnit(type) ? RectBattery
-                         : isFriend         ? RectFriend
-                         : isBoss           ? RectBoss
-                                            : RectNormal;
+    SceneObject* shown = StandsOnGround(type) ? RectBattery
+                         : isFriend           ? RectFriend
+                         : isBoss             ? RectBoss
+                                              : RectNormal;
     for (const auto& frame : {RectNormal, RectBoss, RectBattery, RectFriend})
         frame->SetActive(frame == shown);
     AliasText->SetColor(Color::Lerp(Color::White, isFriend ? BloodColors.back() : OpponentColor, 0.4f));

@@ -12,10 +12,7 @@ using namespace engine;
 
 namespace {
 
-const char* Icon(SpecificType target) {
-    const bool isOnGround = target >= SpecificType::AAGun && target <= SpecificType::RadarUnit;
-    return isOnGround ? UnitIcon(target) : "Icon_Score";
-}
+const char* Icon(SpecificType target) { return StandsOnGround(target) ? UnitIcon(target) : "Icon_Score"; }
 
 }  // namespace
 

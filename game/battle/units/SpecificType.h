@@ -14,3 +14,7 @@ enum class SpecificType : uint8_t {
     Pilotless,
     None
 };
+
+inline bool StandsOnGround(SpecificType type) {
+    return type >= SpecificType::AAGun && type <= SpecificType::RadarUnit;
+}

@@ -130,6 +130,14 @@ TEST_F(HudTest, ADiveIntoTheSeaIsToldInTime) {
     EXPECT_TRUE(isWarnedAt(200, 45));
     EXPECT_FALSE(isWarnedAt(200, -20)) << "he has turned away";
 
+    ASSERT_TRUE(isWarnedAt(230, 45));
+    UnitPos gun(SpecificType::AAGun, 1);
+    gun.position = {0, 0, 500};
+    Game::CloudContainer().CreateUnit(gun);
+    EXPECT_FALSE(isWarnedAt(230, 45)) << "he dives at the gun";
+    EXPECT_TRUE(isWarnedAt(100, 45));
+    BattlefieldUnitsMgr::Inst()->GetAllUnits().back()->Object()->DestroyNow();
+
     constexpr float Start = 330, Slowness = 1.2f;  // where missions begin, and how late a beginner reacts
     root->SetPosition({0, Start, 0});
     root->SetAngles({});
