@@ -52,7 +52,7 @@ constexpr MapEvent Events[] = {
              return HasEnded(record.Challenges.GetRecord(challenge));
          });
      }},
-    {"PopPage_LtGenVictor", "stages for two",
+    {"PopPage_LtGenVictor", "visits to the officer",
      [](auto& record) { return !record.LtGenVictor.NextMission()->IsForTwo(); }}};
 
 /// A Friday on which a cup, a challenge and an officer's event are open. The challenge is another one each
