@@ -286,6 +286,14 @@ std::vector<Sample> AllSamples() {
          }},
         {"ConfirmPage-chest",
          [] { UGUIDialogPage::Show("TeamBounds_Title", "TakenChest", nullptr, {"OpenTeamChest"}); }},
+        {"ConfirmPage-away",
+         [] {
+             const auto change = [](const char* name, const char* amount) {
+                 return LocalizeUtils::GetLabelled(name, amount);
+             };
+             UGUIDialogPage::Show("WhileAway", "MissedDesertion",
+                                  change("Medal", "-12") + "\n" + change("ReputationScore", "-10"), {"Ok"});
+         }},
         {"PayConfirmPage",
          [] {
              UserProfile::Inst()->SetGold(20000);
