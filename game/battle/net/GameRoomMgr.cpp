@@ -90,8 +90,8 @@ void GameRoomMgr::ManualClose() {
     ClearLastPhotonRoom();
 }
 
-/// The player can fight on his other device when he has left here for good. That costs him what it costs to go
-/// home: otherwise whoever is losing would log in elsewhere.
+/// The player can fight on his other device when he has left here for good. That costs him what it costs to
+/// go home: otherwise whoever is losing would log in elsewhere.
 void GameRoomMgr::GiveWay() {
     if (IsOfflineMode()) return;
     ManualClose();
