@@ -204,14 +204,17 @@ Json FriendErrands::Tell() {
     _player.CheckGoods();
     const UserProfile& player = *UserProfile::Inst();
     const TeamProfile& team = ProfileMgr::TeamProfile();
-    Json members = Json::Object{}, talk = Json::List{}, gifts = Json::List{};
+    Json members = Json::Object{}, gifts = Json::List{};
+    Json::List talk;
     for (const auto& [id, member] : team.TeamMembers)
         members.Set(std::to_string(id), Json::List{member->UserAlias, static_cast<int>(member->TeamTitle),
                                                    member->VSPoint, member->Level});
     for (const TeamGift& gift : team.GetTeamGifts()) gifts.Append(Json::List{gift.id, gift.LeftCount});
     for (const TextMessage* message : AVChatMessageHandler::Inst()->DisplayTeamTextMessages)
         if (const TextMessage& said = *message; typeid(said) == typeid(TextMessage))
-            talk.Append(said.TextContent);
+            talk.push_back(said.TextContent);
+    constexpr size_t Newest = 10;  // whoever has just logged in doesn't see much more
+    if (talk.size() > Newest) talk.erase(talk.begin(), talk.end() - Newest);
     return Json::Object{
         {"own", Json::Object{{"id", player.id},
                              {"medals", player.Medal()},
