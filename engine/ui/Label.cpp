@@ -110,13 +110,14 @@ Texture* Label::Picture() const { return GlyphAtlas::Shared().Picture(); }
 bool Label::IsOutdated() const { return _atlasVersion != GlyphAtlas::Shared().Version(); }
 
 void Label::Populate(MeshBuilder& mesh) {
+    // When the atlas begins again meanwhile, the first glyphs are no longer there, and the text is outdated.
+    _atlasVersion = GlyphAtlas::Shared().Version();
     const TextLayout& layout = Arrange();
     float top = TopOf(layout);
     for (const TextLayout::Line& line : layout.Lines()) {
         AddLine(mesh, layout, line, top);
         top -= line.height;
     }
-    _atlasVersion = GlyphAtlas::Shared().Version();
     MarkMaterialDirty();
 }
 

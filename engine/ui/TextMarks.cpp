@@ -13,8 +13,8 @@ TextMarks::TextMarks(const TextStyle& style) {
 }
 
 size_t TextMarks::Take(std::string_view text) {
-    const size_t end = text.find('>');
-    if (!text.starts_with('<') || end == text.npos) return 0;
+    const size_t end = text.starts_with('<') ? text.find('>') : text.npos;
+    if (end == text.npos) return 0;
     const std::string_view inside = text.substr(1, end - 1);
     const size_t equals = inside.find('=');
     const std::string_view value = equals == inside.npos ? "" : Trim(inside.substr(equals + 1), "\"' ");

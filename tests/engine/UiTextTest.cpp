@@ -98,6 +98,21 @@ TEST_F(UiTextTest, TheWidestLettersLieWithinTheAtlas) {
     EXPECT_LE(GlyphAtlas::Shared().Find(*blessing.face, blessing.index, 256).coordinates.Right(), 1);
 }
 
+TEST_F(UiTextTest, ATextForWhichTheAtlasBeginsAgainIsWrittenAgain) {
+    auto* label = Add<Label>("Label", canvas, {0, 0, 1000, 500});
+    std::string large;
+    for (char32_t character = U'一'; character < U'一' + 250; ++character) AppendUtf8(large, character);
+    label->SetFontSize(256);
+    label->SetText(large);
+    const int version = GlyphAtlas::Shared().Version();
+    loop.Step(0.1f);
+    ASSERT_NE(GlyphAtlas::Shared().Version(), version);
+    loop.Step(0.1f);
+    const FontGlyph& first = Font::Default().Find(U'一', false);
+    EXPECT_EQ(label->Mesh().vertices[0].uv.x,
+              GlyphAtlas::Shared().Find(*first.face, first.index, 256).coordinates.x);
+}
+
 TEST_F(UiTextTest, EveryLanguageOfTheGameHasItsCharacters) {
     std::string_view all =
         "English Größe Español Français àèìòù 简体中文 繁體中文 日本語かな Português Русский 한국어";
