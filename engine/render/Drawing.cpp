@@ -98,6 +98,10 @@ bool Drawing::Prepare(const std::vector<Ref<SceneObject>>& objects) {
 }
 
 void Drawing::TellVisibility() {
+    const auto change = [](ObjectRenderer* renderer) {
+        renderer->_wasVisible = !renderer->_wasVisible;
+        changed.push_back(renderer);
+    };
     views.resize(Camera::All().size());
     for (size_t i = 0; i < views.size(); ++i) views[i].Look(*Camera::All()[i]);
     for (ObjectRenderer* renderer : running) {
@@ -105,13 +109,12 @@ void Drawing::TellVisibility() {
         const int layer = renderer->Object()->Layer();
         const bool isVisible =
             std::any_of(views.begin(), views.end(), [&](const View& one) { return one.Sees(box, layer); });
-        if (isVisible != renderer->_wasVisible) changed.push_back(renderer);
+        if (isVisible != renderer->_wasVisible) change(renderer);
     }
     for (const auto& renderer : left)
-        if (renderer && renderer->_wasVisible && !renderer->IsRunning()) changed.push_back(renderer);
+        if (renderer && renderer->_wasVisible && !renderer->IsRunning()) change(renderer);
     left.clear();
 
-    for (const auto& renderer : changed) renderer->_wasVisible = !renderer->_wasVisible;
     for (const auto& renderer : changed)
         if (renderer) Tell(*renderer, renderer->_wasVisible);
     changed.clear();

@@ -132,11 +132,13 @@ private:
             const auto firstVertex = static_cast<uint32_t>(vertices.size());
             const auto firstIndex = static_cast<uint32_t>(indices.size());
             ReadVertices(part["attributes"], vertices);
-            ReadBones(part["attributes"], bones, vertices.size());
-            ReadTriangles(part, firstVertex, static_cast<uint32_t>(vertices.size()), indices);
+            const auto endVertex = static_cast<uint32_t>(vertices.size());
+            ReadBones(part["attributes"], firstVertex, endVertex, bones);
+            ReadTriangles(part, firstVertex, endVertex, indices);
             parts.push_back({firstIndex, static_cast<uint32_t>(indices.size()) - firstIndex});
             model.materials.push_back(FindMaterial(part["material"]));
         }
+        if (!bones.empty()) bones.resize(vertices.size());  // parts without bones follow the first
         model.mesh = Make<Mesh>(std::move(vertices), std::move(indices), std::move(parts));
         model.mesh->boneWeights = std::move(bones);
         if (const std::string* name = source["name"].As<std::string>()) model.mesh->name = *name;
@@ -165,13 +167,12 @@ private:
         }
     }
 
-    void ReadBones(const Json& attributes, std::vector<BoneWeights>& bones, size_t count) {
+    void ReadBones(const Json& attributes, uint32_t first, uint32_t end, std::vector<BoneWeights>& bones) {
         if (!attributes.Contains("JOINTS_0") || !attributes.Contains("WEIGHTS_0")) return;
         const auto joints = _file.ReadIndices(attributes["JOINTS_0"]);
         const auto weights = _file.ReadNumbers(attributes["WEIGHTS_0"], 4);
-        const size_t first = bones.size();
-        bones.resize(count);
-        if (joints.size() != weights.size() || joints.size() != (count - first) * 4)
+        bones.resize(end);
+        if (joints.size() != weights.size() || joints.size() != (end - first) * size_t(4))
             _file.Fail("has vertices with missing bones");
         for (size_t i = 0; i < joints.size(); ++i) {
             bones[first + i / 4].bones[i % 4] = static_cast<uint8_t>(joints[i]);

@@ -89,7 +89,7 @@ TEST_F(RenderTest, AnObliqueProjectionCutsAtItsPlane) {
     Camera* camera = AddCamera({0, 10, 0});
     const Matrix4 view = camera->ViewMatrix();
     const Vector3 point = view.Point({0, 0, 0}), up = view.Direction(Vector3::Up);
-    const Matrix4 cut = camera->ObliqueProjection({up, -Vector3::Dot(point, up)}) * view;
+    const Matrix4 cut = camera->ProjectionMatrix().Oblique({up, -Vector3::Dot(point, up)}) * view;
     EXPECT_LT(cut.ProjectPoint({0, -1, 40}).z, -1);
     EXPECT_GT(cut.ProjectPoint({0, 1, 40}).z, -1);
     const Vector3 above(3, 5, 40);
@@ -144,6 +144,9 @@ TEST_F(RenderTest, VisibilityIsKnownAtOnceAndToldOncePerChangeAlsoToDisabledComp
         engine.Step(0.1f);
         EXPECT_THAT(std::exchange(told, {}), ElementsAre("seen"));
     }
+    for (const bool isOn : {false, true, false}) box->SetEnabled(isOn);
+    engine.Step(0.1f);
+    EXPECT_THAT(told, ElementsAre("gone"));
 }
 
 TEST_F(RenderTest, ARenderersOwnMaterialIsNeverShared) {
