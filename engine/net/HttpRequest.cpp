@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cstdio>
 #include <filesystem>
 #include <mutex>
@@ -20,8 +21,8 @@ struct HttpRequest::Transfer {
     CURL* curl = curl_easy_init();
     curl_slist* headers = nullptr;
     FILE* file = nullptr;
-    bool resumes = false;
-    int64_t left = LongestAnswer;  // how many more bytes are allowed
+    int64_t kept = 0;              // how many bytes of the file came earlier
+    int64_t left = LongestAnswer;  // how many more are allowed
     std::mutex receiving;
     std::string body;
     char error[CURL_ERROR_SIZE] = "";
@@ -117,7 +118,7 @@ private:
 
     static void Finish(HttpRequest::Transfer& transfer, CURLcode result) {
         transfer.status = StatusOf(transfer);
-        const bool hadAll = transfer.resumes && transfer.status == NothingBeyondEnd;
+        const bool hadAll = transfer.kept > 0 && transfer.status == NothingBeyondEnd;
         transfer.result = hadAll ? CURLE_OK : result;
         const bool isWritten = !transfer.file || std::fclose(std::exchange(transfer.file, nullptr)) == 0;
         if (!isWritten && transfer.result == CURLE_OK) transfer.result = CURLE_WRITE_ERROR;
@@ -132,22 +133,22 @@ private:
     std::jthread _thread;  // last, so that it ends first: it uses all of the above
 };
 
-/// Writes received bytes to the file. False when that fails.
-bool WriteToFile(HttpRequest::Transfer& transfer, const char* bytes, size_t count) {
-    const bool isWhole = StatusOf(transfer) != PartOfFile;
-    if (isWhole && std::exchange(transfer.resumes, false) && ftruncate(fileno(transfer.file), 0) != 0)
-        return false;
-    return std::fwrite(bytes, 1, count, transfer.file) == count;
+/// Empties the file when the whole comes, and not the missing part. False when that fails.
+bool MakeRoom(HttpRequest::Transfer& transfer) {
+    if (transfer.kept == 0 || StatusOf(transfer) == PartOfFile) return true;
+    transfer.left += std::exchange(transfer.kept, 0);
+    return ftruncate(fileno(transfer.file), 0) == 0;
 }
 
 size_t Receive(char* bytes, size_t, size_t count, void* data) {
     auto& transfer = *static_cast<HttpRequest::Transfer*>(data);
     std::lock_guard lock(transfer.receiving);
+    if (transfer.aborted || !MakeRoom(transfer)) return 0;
     transfer.left -= static_cast<int64_t>(count);
-    if (transfer.aborted || transfer.left < 0) return 0;
+    if (transfer.left < 0) return 0;
     if (!transfer.file)
         transfer.body.append(bytes, count);
-    else if (!WriteToFile(transfer, bytes, count))
+    else if (std::fwrite(bytes, 1, count, transfer.file) != count)
         return 0;
     transfer.received += static_cast<int64_t>(count);
     return count;
@@ -222,13 +223,13 @@ Ref<HttpRequest> HttpRequest::Download(const std::string& address, const std::st
     const auto transfer = Prepare(address, 0);
     transfer->file = std::fopen(file.c_str(), fromBeginning ? "wb" : "ab");
     if (!transfer->file) throw Error(file + " cannot be written");
-    std::setvbuf(transfer->file, nullptr, _IONBF,
-                 0);  // the next request continues after the last received byte
-    const long size = std::ftell(transfer->file);
-    transfer->resumes = size > 0;
-    transfer->left = largest;
+    // Without a buffer, so that the next request continues after the last received byte.
+    std::setvbuf(transfer->file, nullptr, _IONBF, 0);
+    transfer->kept = std::ftell(transfer->file);
+    transfer->left = largest - transfer->kept;
     CURL* curl = transfer->curl;
-    if (size > 0) curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(size) + "-").c_str());
+    if (transfer->kept > 0)
+        curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(transfer->kept) + "-").c_str());
     curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L);
     curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, static_cast<long>(DefaultTimeout));
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);

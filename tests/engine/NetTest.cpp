@@ -214,6 +214,10 @@ TEST_F(HttpTest, TakesNoMoreThanAllowed) {
         ASSERT_TRUE(WaitFor([&] { return request->IsDone(); }));
         EXPECT_EQ(request->ErrorText(), allowed == 6 ? Text() : Text("more came than allowed"));
     }
+    answer = Answer("206 Partial Content", "ghi");
+    const auto rest = HttpRequest::Download(Address(), folder + "/file", false, 8);
+    ASSERT_TRUE(WaitFor([&] { return rest->IsDone(); }));
+    EXPECT_EQ(rest->ErrorText(), "more came than allowed");
 }
 
 TEST_F(HttpTest, KeepsWhatCameBeforeAnAbort) {
