@@ -45,7 +45,7 @@ void Animation::Play(std::string_view name) {
 }
 
 void Animation::Step(float seconds) {
-    if (!_clip) return;
+    if (!IsPlaying()) return;  // another one's method may have switched this one off
     _time += seconds;
     Sample();
     const Ref<AnimationClip> clip = _clip;

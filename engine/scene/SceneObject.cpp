@@ -249,8 +249,11 @@ void SceneObject::Send(std::string_view method, std::initializer_list<Boxed> arg
     Require();
     for (const auto& component : std::vector(_components)) {
         const ClassInfo* type = component ? ClassInfo::Of(*component) : nullptr;
-        const MethodInfo* found = type ? type->FindMethod(method) : nullptr;
-        if (found) Contain([&] { found->Invoke(StartOf(component), arguments); }, component);
+        const auto call = [&] {
+            if (const MethodInfo* found = type->FindMethod(method))
+                found->Invoke(StartOf(component), arguments);
+        };
+        if (type) Contain(call, component);
     }
 }
 

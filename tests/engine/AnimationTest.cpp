@@ -62,6 +62,26 @@ TEST(Animation, WhatComesFromAPoolBeginsAnewAndCallsItsMethods) {
     EXPECT_EQ(blast->flashes, 5);
 }
 
+TEST(Animation, OneThatAnotherSwitchedOffStandsStill) {
+    Engine engine;
+    const auto add = [](SceneObject* object, std::vector<ClipMoment> moments) {
+        auto clip = Make<AnimationClip>();
+        clip->tracks = {{"", PoseValue::Position, {{0, {}}, {1, {0, 4, 0}}}}};
+        clip->moments = std::move(moments);
+        object->Add<Animation>()->clips = {clip};
+    };
+    SceneObject* plane = SceneObject::Create("plane");
+    SceneObject* smoke = SceneObject::Create("smoke", plane);
+    plane->Add<Blast>();
+    add(plane, {{0.5f, "Vanish"}});
+    add(smoke, {});
+    engine.Step(0.4f);
+    const Vector3 place = smoke->LocalPosition();
+    engine.Step(0.4f);
+    EXPECT_FALSE(smoke->IsActive());
+    EXPECT_EQ(smoke->LocalPosition(), place);
+}
+
 TEST(SpriteAnimation, ShowsSpritesWhileItIsOn) {
     Engine engine;
     SceneObject* object = SceneObject::Create("explosion");

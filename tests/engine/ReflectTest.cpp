@@ -64,6 +64,12 @@ TEST_F(ReflectTest, CallsMethodsWithExactTypes) {
     EXPECT_THROW(type->FindMethod("Twin"), Error);
 }
 
+TEST_F(ReflectTest, AMethodThatOneComponentHasTwiceStillReachesTheOthers) {
+    const auto* blast = sample->Object()->Add<Blast>();
+    sample->Object()->Send("Twin");
+    EXPECT_EQ(blast->flashes, 1);
+}
+
 TEST_F(ReflectTest, BoxesKeepTheirExactType) {
     const Boxed number = 3;
     EXPECT_TRUE(number.Is<int>());

@@ -112,4 +112,5 @@ public:
     int flashes = 0;
     void Flash() { ++flashes; }
     void Vanish() { Object()->SetActive(false); }
+    void Twin() { ++flashes; }
 };
