@@ -12,7 +12,7 @@ namespace {
 /// Values of a setting: `3`, `1, 2, 3`, `"Hello, \"you\""`, `[a, b]`, `{time = 0, value = 1}`.
 class ValueReader {
 public:
-    explicit ValueReader(std::string_view text, int line = 0) : _text(text), _line(line) {}
+    ValueReader(std::string_view text, int line) : _text(text), _line(line) {}
 
     /// The line in which the last value or name begins.
     int Line() const { return _line; }
@@ -192,8 +192,9 @@ private:
         const Line& line = _lines[_at++];
         TemplateNode node{{}, {}, line.number, {}, {}, {}};
         const size_t colon = FindOutside(line.text, ":");
-        node.name = Unquote(Trim(std::string_view(line.text).substr(0, colon)));
-        if (colon != line.text.npos) node.base = Unquote(Trim(std::string_view(line.text).substr(colon + 1)));
+        node.name = ReadName(std::string_view(line.text).substr(0, colon), line.number);
+        if (colon != line.text.npos)
+            node.base = ReadName(std::string_view(line.text).substr(colon + 1), line.number);
         ++_depth;
         ForEachInner(line.indent, [&](const Line& inner) {
             if (inner.text.starts_with("+ "))
@@ -219,14 +220,9 @@ private:
         const Line& line = _lines[_at];
         const size_t equals = FindOutside(line.text, "=");
         if (equals == line.text.npos) Fail("a setting is written as: name = value");
-        TemplateSetting setting{
-            std::string(Trim(std::string_view(line.text).substr(0, equals))), {}, line.number};
-        ValueReader reader(std::string_view(line.text).substr(equals + 1), line.number);
-        try {
-            setting.value = reader.ReadAll();
-        } catch (const Error& error) {
-            throw TemplateError(_file, reader.Line(), error.what());
-        }
+        TemplateSetting setting{std::string(Trim(std::string_view(line.text).substr(0, equals))),
+                                ReadValue(std::string_view(line.text).substr(equals + 1), line.number),
+                                line.number};
         ++_at;
         ForEachInner(line.indent, [&](const Line&) { Fail("a setting has nothing below it"); });
         return setting;
@@ -243,8 +239,18 @@ private:
         }
     }
 
-    static std::string Unquote(std::string_view name) {
-        return name.starts_with('"') ? ValueReader(name).ReadAll().text : std::string(name);
+    TemplateValue ReadValue(std::string_view text, int line) const {
+        ValueReader reader(text, line);
+        try {
+            return reader.ReadAll();
+        } catch (const Error& error) {
+            throw TemplateError(_file, reader.Line(), error.what());
+        }
+    }
+
+    std::string ReadName(std::string_view text, int line) const {
+        const std::string_view name = Trim(text);
+        return name.starts_with('"') ? ReadValue(name, line).text : std::string(name);
     }
 
     [[noreturn]] void Fail(std::string_view what) { throw TemplateError(_file, _lines[_at].number, what); }

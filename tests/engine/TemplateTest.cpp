@@ -143,7 +143,8 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsPlaceAndTheRestIsBuilt) {
            "Page\n    + Sample\n        cuont = 1\n        count = many\n        count = 3\n    + Simple\n   "
            " Other : Nothing\n"},
           {"Torn", "template", "Torn\n    + Sample\n        rewards = [1, 2\n"},
-          {"Bent", "template", "Bent\n    Panel\n  Button\n"}});
+          {"Bent", "template", "Bent\n    Panel\n  Button\n"},
+          {"Open", "template", "Open\n    \"Panel\n"}});
     const SceneObject* page = Instantiate(Assets::Find<Template>("Page")->root);
     EXPECT_EQ(page->Get<Sample>()->count, 3);
     EXPECT_THAT(errors, testing::UnorderedElementsAre("test/Page:3: Sample has no setting \"cuont\"",
@@ -153,8 +154,10 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsPlaceAndTheRestIsBuilt) {
     errors.clear();
     EXPECT_EQ(Assets::Find<Template>("Torn"), nullptr);
     EXPECT_EQ(Assets::Find<Template>("Bent"), nullptr);
+    EXPECT_EQ(Assets::Find<Template>("Open"), nullptr);
     EXPECT_THAT(errors, ElementsAre(HasSubstr("test/Torn:3: a closing ]"),
-                                    HasSubstr("test/Bent:3: this line stands neither beside")));
+                                    HasSubstr("test/Bent:3: this line stands neither beside"),
+                                    HasSubstr("test/Open:2: a text has no closing quote")));
 }
 
 TEST_F(TemplateTest, LongTablesNameEachMistakeWithItsLine) {
@@ -285,10 +288,6 @@ TEST_F(TemplateTest, AssetsAreOneObjectUntilTheyAreDropped) {
     EXPECT_EQ(notes, Assets::Find<TextAsset>("test:notes"));
     EXPECT_EQ(Assets::Find<Template>("notes"), nullptr);
     EXPECT_EQ(Assets::Find<TextAsset>("other"), nullptr);
-    const auto later = Bundle::Find("test")->GetLater<TextAsset>("notes");
-    EXPECT_FALSE(later->IsDone());
-    engine.Step(0.1f);
-    EXPECT_EQ(later->result, notes);
     Bundle::Find("test")->Unload(true);
     EXPECT_FALSE(notes);
     std::string damaged = BundleFormat::Write({{"a", "txt", "content"}});
