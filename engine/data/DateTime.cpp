@@ -46,7 +46,7 @@ TimeSpan TimeSpan::FromSeconds(double seconds) {
 
 DateTime::DateTime(int y, int m, int d, int hour, int minute, int second) {
     const year_month_day date = year(y) / month(m) / day(d);
-    if (!date.ok() || y < 1)
+    if (!date.ok() || y < 1 || y > 9999)
         throw Error("there is no date " + std::to_string(y) + "-" + std::to_string(m) + "-" +
                     std::to_string(d));
     _sinceFirst = TimeSpan(duration_cast<milliseconds>(sys_days(date) - FirstDay).count()) +

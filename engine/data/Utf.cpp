@@ -39,7 +39,9 @@ char32_t TakeUtf8(std::string_view& text) {
         character = character << 6 | (text.front() & 0x3f);
         text.remove_prefix(1);
     }
-    return character;
+    constexpr char32_t Smallest[] = {0, 0x80, 0x800, 0x10000};
+    const bool isHalf = character >= 0xd800 && character < 0xe000;
+    return character < Smallest[following] || character > 0x10ffff || isHalf ? Damaged : character;
 }
 
 std::string FromEncoding(std::string_view bytes, const std::string& encoding) {

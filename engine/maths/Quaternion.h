@@ -42,8 +42,11 @@ struct Quaternion {
         const Vector3 across = 2 * Vector3::Cross(axis, v);
         return v + across * rotation.w + Vector3::Cross(axis, across);
     }
-    friend bool operator==(const Quaternion& a, const Quaternion& b) {
-        return std::abs(Dot(a, b)) > 0.999999f;
+    /// Ignores differences as small as rounding errors.
+    friend constexpr bool operator==(const Quaternion& a, const Quaternion& b) {
+        const float sign = Dot(a, b) < 0 ? -1.0f : 1.0f;  // all numbers negated are the same rotation
+        const Quaternion way{a.x - sign * b.x, a.y - sign * b.y, a.z - sign * b.z, a.w - sign * b.w};
+        return Dot(way, way) < 1e-10f;
     }
 };
 

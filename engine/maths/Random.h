@@ -21,7 +21,8 @@ public:
     /// A number from low to high, including both.
     float Range(float low, float high) { return low + (high - low) * Unit(); }
     float Unit() { return static_cast<float>(_generator() / 4294967295.0); }
-    bool Chance(float probability) { return Unit() < probability; }
+    /// Always true for 1, and never for 0.
+    bool Chance(float probability) { return _generator() < probability * 4294967296.0; }
 
     Vector3 OnSphere();
     Vector3 InSphere();

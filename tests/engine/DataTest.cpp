@@ -87,6 +87,14 @@ TEST(Json, HalfCharactersBecomeMarks) {
     EXPECT_EQ(*Json::Parse(R"("\ud83dx\ud83d\u0041\ude00")"), "\uFFFDx\uFFFDA\uFFFD");
 }
 
+TEST(Utf, BytesThatAreNoCharacterBecomeMarks) {
+    // A long form of '<', half a pair, more than there are, and a character that ends too early.
+    for (std::string_view bad : {"\xc0\xbc", "\xed\xa0\xbd", "\xf7\xbf\xbf\xbf", "\xe4\xb8"}) {
+        EXPECT_EQ(TakeUtf8(bad), U'\uFFFD');
+        EXPECT_EQ(bad, "");
+    }
+}
+
 TEST(Json, BadTextIsNoneAndNamesThePlace) {
     Text fault;
     EXPECT_FALSE(Json::Parse("{\n  \"a\": ]", &fault));
@@ -106,6 +114,7 @@ TEST(DateTime, CountsAndParses) {
     EXPECT_EQ(DateTime(2026, 1, 31).AddMonths(1), DateTime(2026, 2, 28));
     EXPECT_EQ(DateTime::FromUnix(86'400'000).ToText(), "1970-01-02 00:00:00");
     EXPECT_EQ((DateTime(2026, 1, 2) - DateTime(2026, 1, 1, 12)).TotalHours(), 12);
+    EXPECT_THROW(DateTime(10000, 1, 1), Error);
     EXPECT_THROW(DateTime() - TimeSpan(1), Error);
     EXPECT_THROW(DateTime::FromUnix(std::numeric_limits<int64_t>::max()), Error);
     EXPECT_THROW(DateTime().AddDays(1e300), Error);

@@ -99,6 +99,9 @@ TEST(Maths, EqualityHasItsLimits) {
     EXPECT_FALSE(Approximately(1000, 1000.002f));
     EXPECT_TRUE(Approximately(0, 0));
     EXPECT_FALSE(Approximately(0, 1e-20f));
+    const Quaternion turn = Quaternion::Euler(10, 20, 30), back = Quaternion::Euler(10, 380, 30);
+    EXPECT_TRUE(turn == back);
+    EXPECT_FALSE(turn == Quaternion::Euler(10, 20.1f, 30));
 }
 
 TEST(Bounds, ContainsItsOwnCorners) {
@@ -116,6 +119,7 @@ TEST(Maths, AnglesAndRanges) {
     EXPECT_EQ(Vector3::Angle({}, Vector3::Up), 0);
     EXPECT_FLOAT_EQ(Vector3::Angle(Vector3::Right, Vector3::Up), 90);
     EXPECT_EQ(Random(1).Range(5, 5), 5);
+    EXPECT_TRUE(Random(14784396).Chance(1));  // begins with nearly the largest number
 }
 
 TEST(Curve, IsSmoothBetweenItsKeysAndHeldOutside) {
