@@ -55,24 +55,23 @@ unsigned MakeSource(unsigned buffer) {
 }  // namespace
 
 OpenAlDevice::OpenAlDevice(ALCdevice* device, const ALCint* attributes) : _device(device) {
-    if (!_device) {
+    if (_device) _context = alcCreateContext(_device, attributes);
+    if (_context)
+        alcMakeContextCurrent(_context);
+    else
         Log::Info("there is no sound device: the game stays silent");
-        return;
-    }
-    _context = alcCreateContext(_device, attributes);
-    alcMakeContextCurrent(_context);
 }
 
 OpenAlDevice::~OpenAlDevice() {
     if (!_device) return;
     for (const auto& [voice, source] : _sources) alDeleteSources(1, &source);
     alcMakeContextCurrent(nullptr);
-    alcDestroyContext(_context);
+    if (_context) alcDestroyContext(_context);
     alcCloseDevice(_device);
 }
 
 bool OpenAlDevice::Play(const Voice& voice) {
-    if (!_device) return true;
+    if (!_context) return true;
     auto found = _sources.find(&voice);
     if (found == _sources.end()) {
         const unsigned buffer = BufferOf(*voice.sound);
