@@ -1,6 +1,7 @@
 #include "engine/assets/Bundle.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/assets/BundleFormat.h"
 #include "engine/core/Error.h"
@@ -61,8 +62,8 @@ Ref<Bundle> Bundle::LoadFile(std::string_view name, const std::string& path, con
     return bytes ? Load(name, std::move(*bytes)) : nullptr;
 }
 
-Ref<Loading<Bundle>> Bundle::LoadFileLater(std::string_view name, const std::string& path, Decoder decode) {
-    const auto load = Make<Loading<Bundle>>();
+Ref<LoadingBundle> Bundle::LoadFileLater(std::string_view name, const std::string& path, Decoder decode) {
+    const auto load = Make<LoadingBundle>();
     Workers::Run(
         [path, decode = std::move(decode), name = std::string(name)] { return ReadFile(name, path, decode); },
         [load, name = std::string(name)](std::optional<SharedBytes> bytes) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -9,11 +8,11 @@
 #include "engine/assets/Asset.h"
 #include "engine/scene/Routine.h"
 #include "engine/system/SharedBytes.h"
-#include "engine/threads/MainThread.h"
 
 namespace engine {
 
 class Bundle;
+class LoadingBundle;
 
 /// One entry of a bundle, given to the reader of its kind.
 struct AssetSource {
@@ -25,17 +24,6 @@ struct AssetSource {
     std::string Place() const;
     /// The bytes, for assets that go on reading them.
     SharedBytes Kept() const;
-};
-
-/// A thing that is loaded in the background. When a routine has waited for it, `result` has the thing, or
-/// none when it is missing or damaged.
-template <class T>
-class Loading : public Operation {
-public:
-    bool IsDone() const override { return done; }
-
-    Ref<T> result;
-    bool done = false;
 };
 
 /// A file with many assets. Each is read when it is first asked for.
@@ -51,8 +39,8 @@ public:
     static Ref<Bundle> Load(std::string_view name, SharedBytes bytes);
     static Ref<Bundle> LoadFile(std::string_view name, const std::string& path, const Decoder& decode = {});
     /// Reads and decodes the file on a worker thread.
-    static Ref<Loading<Bundle>> LoadFileLater(std::string_view name, const std::string& path,
-                                              Decoder decode = {});
+    static Ref<LoadingBundle> LoadFileLater(std::string_view name, const std::string& path,
+                                            Decoder decode = {});
 
     /// The loaded bundles, in the order of loading.
     static const std::vector<Ref<Bundle>>& All();
@@ -69,9 +57,6 @@ public:
         return static_cast<T*>(Get(typeid(T), name).Get());
     }
     Ref<Asset> Get(const std::type_info& type, std::string_view name);
-    /// Reads the asset at the beginning of the next frame.
-    template <class T>
-    Ref<Loading<T>> GetLater(std::string_view name);
     template <class T>
     std::vector<Ref<T>> GetAll();
     bool Contains(std::string_view name) const { return _entries.contains(name); }
@@ -110,15 +95,15 @@ private:
     std::unordered_multimap<std::string_view, Entry> _entries;
 };
 
-template <class T>
-Ref<Loading<T>> Bundle::GetLater(std::string_view name) {
-    const auto load = Make<Loading<T>>();
-    MainThread::Post([load, bundle = Ref<Bundle>(this), name = std::string(name)] {
-        load->result = bundle->template Get<T>(name);
-        load->done = true;
-    });
-    return load;
-}
+/// A bundle that is loaded in the background. When a routine has waited for it, `result` has the bundle, or
+/// none when it is missing or damaged.
+class LoadingBundle : public Operation {
+public:
+    bool IsDone() const override { return done; }
+
+    Ref<Bundle> result;
+    bool done = false;
+};
 
 template <class T>
 std::vector<Ref<T>> Bundle::GetAll() {

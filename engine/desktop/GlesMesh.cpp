@@ -23,9 +23,7 @@ void Send(GLenum target, GLuint buffer, const std::vector<T>& values, GLenum use
 
 const GlesMesh& GlesMesh::Of(const Mesh& mesh) {
     if (!mesh.gpu) mesh.gpu = std::make_shared<GlesMesh>(mesh);
-    auto& own = *static_cast<GlesMesh*>(mesh.gpu.get());
-    if (own._version != mesh.Version()) own.Upload(mesh);
-    return own;
+    return *static_cast<GlesMesh*>(mesh.gpu.get());
 }
 
 GlesMesh::GlesMesh(const Mesh& mesh) {
@@ -34,7 +32,7 @@ GlesMesh::GlesMesh(const Mesh& mesh) {
     glGenBuffers(1, &_indices);
     glBindVertexArray(_array);
     Send(GL_ELEMENT_ARRAY_BUFFER, _indices, mesh.Indices(), GL_STATIC_DRAW);
-    glBindBuffer(GL_ARRAY_BUFFER, _vertices);
+    Send(GL_ARRAY_BUFFER, _vertices, mesh.Vertices(), GL_STATIC_DRAW);
     constexpr size_t Stride = sizeof(MeshVertex);
     Describe(Position, 3, GL_FLOAT, false, Stride, offsetof(MeshVertex, position));
     Describe(Normal, 3, GL_FLOAT, false, Stride, offsetof(MeshVertex, normal));
@@ -53,11 +51,6 @@ GlesMesh::~GlesMesh() {
     const GLuint buffers[] = {_vertices, _indices, _bones};
     glDeleteBuffers(3, buffers);
     glDeleteVertexArrays(1, &_array);
-}
-
-void GlesMesh::Upload(const Mesh& mesh) {
-    _version = mesh.Version();
-    Send(GL_ARRAY_BUFFER, _vertices, mesh.Vertices(), _version ? GL_DYNAMIC_DRAW : GL_STATIC_DRAW);
 }
 
 GlesStream::GlesStream() {

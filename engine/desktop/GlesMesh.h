@@ -19,13 +19,10 @@ public:
     GLuint Array() const { return _array; }
 
 private:
-    void Upload(const Mesh& mesh);
-
     GLuint _array = 0;
     GLuint _vertices = 0;
     GLuint _indices = 0;
     GLuint _bones = 0;
-    int _version = -1;
 };
 
 /// Vertices and indices on the graphics card that are written anew for every drawing.

@@ -5,9 +5,8 @@
 namespace engine {
 namespace {
 
-template <class Key>
-auto FirstAfter(const std::vector<Key>& keys, float time) {
-    return std::find_if(keys.begin(), keys.end(), [time](const Key& key) { return key.time > time; });
+auto FirstAfter(const std::vector<CurveKey>& keys, float time) {
+    return std::find_if(keys.begin(), keys.end(), [time](const CurveKey& key) { return key.time > time; });
 }
 
 }  // namespace

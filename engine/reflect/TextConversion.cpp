@@ -1,6 +1,5 @@
 #include "engine/reflect/TextConversion.h"
 
-#include <algorithm>
 #include <charconv>
 #include <cstring>
 

@@ -2,7 +2,6 @@
 
 #include <concepts>
 #include <map>
-#include <memory>
 #include <span>
 #include <type_traits>
 #include <typeinfo>

@@ -53,10 +53,6 @@ Matrix4 Camera::ProjectionMatrix() const {
     return Matrix4::Ortho(-halfWidth, halfWidth, -halfHeight, halfHeight, nearPlane, farPlane);
 }
 
-Matrix4 Camera::ObliqueProjection(const Vector4& clipPlane) const {
-    return ProjectionMatrix().Oblique(clipPlane);
-}
-
 Vector3 Camera::WorldToViewport(const Vector3& point) const {
     Vector3 seen = ViewMatrix().Point(point);
     const float depth = -seen.z;

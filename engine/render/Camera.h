@@ -61,8 +61,6 @@ public:
     /// Into the cube from -1 to 1, near to far. Follows the fields above unless set.
     Matrix4 ProjectionMatrix() const;
     void SetProjectionMatrix(const Matrix4& matrix) { _projectionMatrix = matrix; }
-    /// The projection with its near plane replaced by this one, given in the camera's space.
-    Matrix4 ObliqueProjection(const Vector4& clipPlane) const;
 
     /// x and y in pixels from the bottom left, z the distance in front of the camera: negative behind it.
     Vector3 WorldToScreen(const Vector3& point) const;

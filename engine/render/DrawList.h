@@ -14,12 +14,11 @@ class Material;
 
 /// One piece of geometry with its material.
 struct DrawItem {
-    const Mesh* mesh = nullptr;  // replaces the material's "_MainTex"
+    const Mesh* mesh = nullptr;  // none for the quads of the list
     uint32_t first = 0;
     uint32_t count = 0;
     const Material* material = nullptr;
-    // The things that one camera draws. The list is filled again for every drawing, and keeps its memory.
-    const Texture* picture = nullptr;
+    const Texture* picture = nullptr;  // replaces the material's "_MainTex"
     Matrix4 toWorld;
     std::span<const Matrix4> bones;
     int layer = 0;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "engine/data/Json.h"
 
 namespace engine {

@@ -22,12 +22,6 @@ Material& Material::Globals() {
     return **globals;
 }
 
-void Material::SetShaderName(std::string_view shader) {
-    _shaderName = shader;
-    _shader = nullptr;
-    ++_version;
-}
-
 const Shader& Material::UsedShader() const {
     if (!_shader) _shader = Shader::Find(_shaderName);
     return *_shader;

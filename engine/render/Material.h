@@ -23,7 +23,6 @@ public:
     static Material& Globals();
 
     const Text& ShaderName() const { return _shaderName; }
-    void SetShaderName(std::string_view name);
     /// The shader is found at first use.
     const Shader& UsedShader() const;
 

@@ -27,11 +27,4 @@ const Mesh& Mesh::Within(float error) const {
     return *best;
 }
 
-void Mesh::SetVertices(std::vector<MeshVertex> vertices) {
-    if (vertices.size() != Vertices().size()) throw Error("a mesh keeps its number of vertices");
-    _shape = std::make_shared<MeshShape>(std::move(vertices), Indices(), Parts());
-    _coarser = {};
-    ++_version;
-}
-
 }  // namespace engine

@@ -66,11 +66,6 @@ public:
     const std::vector<MeshPart>& Parts() const { return _shape->parts; }
     const Bounds& Box() const { return _shape->box; }
 
-    /// The number of vertices must stay the same. The renderer takes the new ones over before it next draws
-    /// them.
-    void SetVertices(std::vector<MeshVertex> vertices);
-    int Version() const { return _version; }
-
     /// Skinned meshes have one entry for each vertex.
     std::vector<BoneWeights> boneWeights;
     /// The matrices that lead from the mesh into each bone at rest.
@@ -89,7 +84,6 @@ public:
 private:
     std::shared_ptr<const MeshShape> _shape;
     Prepared<std::vector<CoarserMesh>> _coarser;  // from fine to coarse
-    int _version = 0;
 };
 
 }  // namespace engine

@@ -157,8 +157,7 @@ float ParticleSystem::Reach() const {
 
 Bounds ParticleSystem::Box() const {
     Bounds box{Object()->Position(), Vector3::One * Reach()};
-    if (isLocal) box.extents = box.extents * Object()->Scale();
-    if (isLocal) return box;
+    if (isLocal) return {box.center, box.extents * Object()->Scale()};
     for (const Particle& particle : _particles) box.Include(particle.position);
     box.extents += Vector3::One * (maxSize * std::max(growth, 1.0f));
     return box;

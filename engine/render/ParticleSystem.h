@@ -92,8 +92,6 @@ public:
     void Emit(int count);
     /// Moves the particles on by so many seconds immediately.
     void Simulate(float seconds);
-    float PlayTime() const { return _time; }
-    void SetPlayTime(float seconds) { _time = seconds; }
     bool IsPlaying() const { return _playing; }
 
     const std::vector<Particle>& Particles() const { return _particles; }

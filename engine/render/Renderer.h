@@ -2,6 +2,7 @@
 
 #include "engine/render/DrawList.h"
 #include "engine/render/RenderTarget.h"
+#include "engine/render/UiLayer.h"
 #include "engine/render/View.h"
 
 namespace engine {

@@ -1,4 +1,4 @@
-#include "engine/render/UiMesh.h"
+#include "engine/render/UiLayer.h"
 
 namespace engine {
 

@@ -6,8 +6,6 @@
 
 namespace engine {
 
-class SceneObject;
-
 /// Resumes the started routines, in the order in which they were started.
 class Routines {
 public:

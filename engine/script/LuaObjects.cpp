@@ -1,7 +1,6 @@
 #include "engine/script/LuaObjects.h"
 
 #include <algorithm>
-#include <memory>
 
 #include "engine/core/Error.h"
 #include "engine/reflect/TextConversion.h"

@@ -225,11 +225,11 @@ Json LuaValues::ReadJson(lua_State* state, int index) {
         case LUA_TTABLE: {
             if (lua_rawlen(state, index) > 0)
                 return Read(state, index, TypeOf<Json::List>()).As<Json::List>();
-            Json object = Json::Object();
+            Json::Object members;
             for (const auto& [name, member] :
                  Read(state, index, TypeOf<OrderedMap<Text, Json>>()).As<OrderedMap<Text, Json>>())
-                object.Set(name, member);
-            return object;
+                members.push_back({name, member});
+            return members;
         }
         case LUA_TNIL:
             return nullptr;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/tween/Tween.h"
 
 namespace engine {

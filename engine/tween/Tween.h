@@ -4,7 +4,6 @@
 #include <functional>
 #include <memory>
 #include <optional>
-#include <vector>
 
 #include "engine/core/Callable.h"
 #include "engine/core/Text.h"

@@ -1,7 +1,5 @@
 #include "engine/ui/Arrangement.h"
 
-#include <algorithm>
-
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
 

@@ -261,7 +261,7 @@ bool Canvas::IsHit(const Element& element, const Vector2& screenPoint, int layer
         if (scope.group && !scope.group->catchesInput) return false;
         if (scope.mask && !Rectangle::Of(*scope.mask).Contains(screenPoint, camera)) return false;
     }
-    const HitTester* tester = TesterOf(element);
+    const HitTester* tester = _scopes[element.scope].hitTester;
     return tester && tester->Enabled();
 }
 

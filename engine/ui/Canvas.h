@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/Camera.h"
-#include "engine/render/UiMesh.h"
+#include "engine/render/UiLayer.h"
 #include "engine/ui/Rectangle.h"
 
 namespace engine {
@@ -48,8 +48,6 @@ public:
     const std::vector<Element>& Elements();
     /// Whether touches at this point of the screen reach the element.
     bool IsHit(const Element& element, const Vector2& screenPoint, int layerMask = -1) const;
-    /// The HitTester that lets the element be touched; none when there is none.
-    HitTester* TesterOf(const Element& element) const { return _scopes[element.scope].hitTester; }
 
     // For UiLayer
     engine::Camera* UiCamera() const override { return Camera(); }

@@ -2,7 +2,6 @@
 
 #include <memory>
 #include <unordered_map>
-#include <vector>
 
 #include "engine/assets/Asset.h"
 #include "engine/ui/FontFace.h"

@@ -14,7 +14,7 @@ void VisitHits(const Vector2& screenPoint, const Camera* camera, int layerMask, 
         if (camera && (*canvas)->Camera() != camera) continue;
         const auto& elements = (*canvas)->Elements();
         for (auto element = elements.rbegin(); element != elements.rend(); ++element)
-            if ((*canvas)->IsHit(*element, screenPoint, layerMask) && visitor(**canvas, *element)) return;
+            if ((*canvas)->IsHit(*element, screenPoint, layerMask) && visitor(element->graphic)) return;
     }
 }
 }  // namespace
@@ -27,8 +27,8 @@ void HitTester::OnDestroyed() {
 
 Graphic* HitTester::Find(const Vector2& screenPoint, const Camera* camera, int layerMask) {
     Graphic* found = nullptr;
-    VisitHits(screenPoint, camera, layerMask, [&](const Canvas&, const Canvas::Element& element) {
-        found = element.graphic;
+    VisitHits(screenPoint, camera, layerMask, [&](Graphic* graphic) {
+        found = graphic;
         return true;
     });
     return found;
@@ -36,17 +36,8 @@ Graphic* HitTester::Find(const Vector2& screenPoint, const Camera* camera, int l
 
 std::vector<Graphic*> HitTester::FindAll(const Vector2& screenPoint, const Camera* camera, int layerMask) {
     std::vector<Graphic*> all;
-    VisitHits(screenPoint, camera, layerMask, [&](const Canvas&, const Canvas::Element& element) {
-        all.push_back(element.graphic);
-        return false;
-    });
-    return all;
-}
-
-std::vector<Graphic*> HitTester::HitsAt(const Vector2& screenPoint) const {
-    std::vector<Graphic*> all;
-    VisitHits(screenPoint, nullptr, -1, [&](const Canvas& canvas, const Canvas::Element& element) {
-        if (canvas.TesterOf(element) == this) all.push_back(element.graphic);
+    VisitHits(screenPoint, camera, layerMask, [&](Graphic* graphic) {
+        all.push_back(graphic);
         return false;
     });
     return all;

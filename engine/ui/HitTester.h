@@ -19,9 +19,6 @@ public:
 
     void OnCreated() override;
     void OnDestroyed() override;
-
-    /// The elements at that point to which this component allows touches, front to back.
-    std::vector<Graphic*> HitsAt(const Vector2& screenPoint) const;
 };
 
 }  // namespace engine

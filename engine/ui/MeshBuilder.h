@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/maths/Rect.h"
 #include "engine/render/UiMesh.h"
 
 namespace engine {

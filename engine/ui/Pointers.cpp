@@ -8,6 +8,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
+#include "engine/ui/PointerEvent.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selection.h"
 
@@ -24,7 +25,8 @@ struct Pointer {
 
 std::vector<Pointer> pointers;
 Ref<Control> hovered;
-constexpr float threshold = 10;
+/// How many pixels a finger may move before it drags.
+constexpr float Tolerance = 10;
 
 template <class Handler>
 bool Handles(const SceneObject& object) {
@@ -85,7 +87,7 @@ void Move(Pointer& pointer, const Touch& touch) {
     event.position = touch.position;
     event.camera = CameraOf(event.pressed);
     if (!pointer.dragHandler) return;
-    if (!event.isDragging && Vector2::Distance(event.position, event.pressPosition) > threshold) {
+    if (!event.isDragging && Vector2::Distance(event.position, event.pressPosition) > Tolerance) {
         event.isDragging = true;
         pointer.clickHandler = nullptr;
         Send(pointer.dragHandler, &IBeginDrag::OnBeginDrag, event);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/ui/PointerEvent.h"
-
 namespace engine {
 
 class Control;

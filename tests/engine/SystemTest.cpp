@@ -244,10 +244,6 @@ std::string Bzip(std::string bytes) {
     return packed.substr(0, size);
 }
 
-}  // namespace
-
-namespace {
-
 std::string Patch(const std::string& control, const std::string& difference, const std::string& added,
                   int64_t size) {
     const std::string first = Bzip(control), second = Bzip(difference);

@@ -1,6 +1,6 @@
 """Planes for everything: classic lines, without a weak side."""
 
-from hull import ACCENT, SECOND, TOP, Plane
+from hull import ACCENT, SECOND, Plane
 
 
 def kite():

@@ -3,8 +3,6 @@
 Each fills a circle, and is told from all others by one large shape and one colour, since most places show it small.
 """
 
-from math import cos, pi, sin
-
 from emblems import BOLT, JET, SHARK, SKULL, SPADE, flat, mirrored, rays
 from icons import INK, circle, path, place, star
 
@@ -62,7 +60,6 @@ def eyes(iris=INK, brow=INK, angle=0, y=66):
 
 SMILE = path("M54 82C59 88 69 88 74 82", stroke_width="4")
 GRIN = path("M51 80C57 83 71 83 77 80C75 92 53 92 51 80Z", WHITE, stroke_width="4")
-CALM = path("M56 85H72", stroke_width="4")
 SMIRK = path("M55 85C62 87 70 85 75 80", stroke_width="4")
 
 

@@ -1,6 +1,6 @@
 """Planes that last: broad, thick, with plates where others have paint."""
 
-from hull import ACCENT, TOP, Plane
+from hull import ACCENT, Plane
 
 
 def bumble():

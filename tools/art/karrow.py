@@ -1,6 +1,6 @@
 """Planes that strike: arrows, blades and thorns with big guns."""
 
-from hull import ACCENT, TOP, Plane
+from hull import ACCENT, Plane
 
 
 def wasp():

@@ -3,7 +3,6 @@
 import numpy as np
 
 import effects
-import gltf
 from mesh import mix, rgb
 from noise import layers
 from terrain import ARENA, Tile, step

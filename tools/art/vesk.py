@@ -1,6 +1,6 @@
 """Planes that turn: light, slender, with wings that others would not dare."""
 
-from hull import ACCENT, TOP, Plane
+from hull import ACCENT, Plane
 
 
 def swallow():

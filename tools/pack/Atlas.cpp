@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 constexpr int PageSize = 2048;
-// This gap is filled with the drawing's edge, so that smoothing never shows a neighbour
+/// This gap is filled with the drawing's edge, so that smoothing never shows a neighbour.
 constexpr int Gap = 2;
 
 std::string Quoted(const std::string& text) {

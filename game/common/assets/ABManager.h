@@ -102,7 +102,7 @@ private:
         std::optional<BundleManifest> manifest;
         bool loaded = false;
         std::map<std::string, LoadedBundle, std::less<>> bundles;
-        std::map<std::string, engine::Ref<engine::Loading<engine::Bundle>>, std::less<>> inProgress;
+        std::map<std::string, engine::Ref<engine::LoadingBundle>, std::less<>> inProgress;
         std::map<std::string, std::vector<engine::Text>, std::less<>> dependencies;
     };
 

@@ -10,6 +10,7 @@
 #include "engine/net/TcpServer.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Screen.h"
+#include "engine/threads/MainThread.h"
 #include "game/common/BezierUtils.h"
 #include "game/common/DebugDrawEx.h"
 #include "game/common/KeyboardMove.h"
