@@ -4,10 +4,14 @@
 #include <enet/time.h>
 #include <fcntl.h>
 
+#include <algorithm>
+
 #include "engine/core/Error.h"
 
 namespace engine {
 namespace {
+
+using Clock = std::chrono::steady_clock;
 
 /// Each kind of packet has a channel, so that none has to wait for one of the other kind.
 constexpr int Channels = 2;
@@ -44,30 +48,47 @@ PacketHost::~PacketHost() {
     enet_host_destroy(_host);
 }
 
-std::string PacketHost::FindAddress(const std::string& host) {
-    ENetAddress address{};
-    char text[64];
-    const bool isKnown = enet_address_set_host(&address, host.c_str()) == 0 &&
-                         enet_address_get_host_ip(&address, text, sizeof(text)) == 0;
-    return isKnown ? text : "";
+int PacketHost::Connect(const std::string& host, int port) {
+    const int connection = ++_lastConnection;
+    const auto address = std::make_shared<ENetAddress>(ENET_HOST_ANY, static_cast<enet_uint16>(port));
+    if (enet_address_set_host_ip(address.get(), host.c_str()) != 0) {
+        const auto lookUp = [=] { enet_address_set_host(address.get(), host.c_str()); };
+        const auto patience =
+            std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(_patience));
+        _searches[connection] = {Job::RunApart(lookUp), address, Clock::now() + patience};
+    } else if (!Open(connection, *address)) {
+        throw Error("too many connections");
+    }
+    return connection;
 }
 
-std::optional<int> PacketHost::Connect(const std::string& host, int port) {
-    ENetAddress address{0, static_cast<enet_uint16>(port)};
-    if (enet_address_set_host(&address, host.c_str()) != 0) return std::nullopt;
+std::optional<int> PacketHost::FollowSearches() {
+    const auto isOver = [now = Clock::now()](const auto& each) {
+        return each.second.job->IsDone() || now >= each.second.end;
+    };
+    const auto found = std::ranges::find_if(_searches, isOver);
+    if (found == _searches.end()) return std::nullopt;
+    const auto [connection, search] = *found;
+    _searches.erase(found);
+    const bool isFound = search.job->IsDone() && search.address->host != ENET_HOST_ANY;
+    return isFound && Open(connection, *search.address) ? std::nullopt : std::optional(connection);
+}
+
+/// False when there are too many connections.
+bool PacketHost::Open(int connection, const ENetAddress& address) {
     ENetPeer* peer = enet_host_connect(_host, &address, Channels, 0);
-    if (!peer) throw Error("too many connections");
-    return Add(peer);
+    if (peer) Add(connection, peer);
+    return peer;
 }
 
-int PacketHost::Add(ENetPeer* peer) {
+void PacketHost::Add(int connection, ENetPeer* peer) {
     SetPatience(peer, _patience);
-    _connections[++_lastConnection] = peer;
-    peer->data = reinterpret_cast<void*>(static_cast<intptr_t>(_lastConnection));
-    return _lastConnection;
+    _connections[connection] = peer;
+    peer->data = reinterpret_cast<void*>(static_cast<intptr_t>(connection));
 }
 
 void PacketHost::Close(int connection) {
+    _searches.erase(connection);
     ENetPeer* peer = Find(connection);
     if (!peer) return;
     _connections.erase(connection);
@@ -77,10 +98,11 @@ void PacketHost::Close(int connection) {
 
 std::optional<PacketNews> PacketHost::Next() {
     DropPacket();
+    if (const auto failed = FollowSearches()) return PacketNews{PacketNews::Closed, *failed};
     ENetEvent event;
     while (enet_host_service(_host, &event, 0) > 0) {
         _packet = event.packet;
-        if (event.type == ENET_EVENT_TYPE_CONNECT && !event.peer->data) Add(event.peer);
+        if (event.type == ENET_EVENT_TYPE_CONNECT && !event.peer->data) Add(++_lastConnection, event.peer);
         const int number = static_cast<int>(NumberOf(event.peer));
         if (number == 0) {  // the connection was closed here
             DropPacket();

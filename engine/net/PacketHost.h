@@ -1,13 +1,17 @@
 #pragma once
 
+#include <chrono>
 #include <cstdint>
+#include <map>
+#include <memory>
 #include <optional>
 #include <span>
 #include <string>
 #include <unordered_map>
 
-#include "engine/core/Shared.h"
+#include "engine/threads/Job.h"
 
+struct _ENetAddress;
 struct _ENetHost;
 struct _ENetPacket;
 struct _ENetPeer;
@@ -54,13 +58,9 @@ public:
     ~PacketHost() override;
     PacketHost(const PacketHost&) = delete;
 
-    /// The IP address of a machine; empty when its name is unknown. To find that out can take seconds, which
-    /// Connect waits for, too.
-    static std::string FindAddress(const std::string& host);
-
-    /// Begins to connect. Next reports the result as Connected or Closed. None when the host's name is
-    /// unknown.
-    std::optional<int> Connect(const std::string& host, int port);
+    /// Begins to connect to a machine, by its name or IP address. Next reports the result as Connected or
+    /// Closed.
+    int Connect(const std::string& host, int port);
     /// Closes a connection. Packets that were sent before still arrive, but Next does not report anything
     /// about it any more.
     void Close(int connection);
@@ -82,7 +82,17 @@ public:
     int Socket() const;
 
 private:
-    int Add(_ENetPeer* peer);
+    /// A connection whose machine is still being looked up by its name.
+    struct Search {
+        Ref<Job> job;
+        std::shared_ptr<const _ENetAddress> address;  // written by the job, unless nobody knows the name
+        std::chrono::steady_clock::time_point end;
+    };
+
+    /// Goes on with the next connection whose search is over. Returns it when it has failed.
+    std::optional<int> FollowSearches();
+    bool Open(int connection, const _ENetAddress& address);
+    void Add(int connection, _ENetPeer* peer);
     void HurryNewcomers();
     _ENetPeer* Find(int connection) const;
     void DropPacket();
@@ -90,6 +100,7 @@ private:
     _ENetHost* _host;
     const float _patience;
     std::unordered_map<int, _ENetPeer*> _connections;
+    std::map<int, Search> _searches;
     int _lastConnection = 0;
     _ENetPacket* _packet = nullptr;  // the packet of the last event
 };

@@ -27,6 +27,7 @@ bool CommonPayActivityRecordItem::IsOpen(const DateTime& now) const {
 
 void CommonPayActivityRecordItem::EnterPeriod(const DateTime& now) { week = WeekOf(now); }
 bool CommonPayActivityRecordItem::IsOfPeriodAt(const DateTime& now) const { return week == WeekOf(now); }
+bool CommonPayActivityRecordItem::IsOfPeriodAfter(const DateTime& now) const { return week > WeekOf(now); }
 
 bool CommonPayActivityRecordItem::IsInGraceTime(const DateTime& now) const {
     constexpr int Forgotten = 14 * 86400;

@@ -18,6 +18,7 @@ public:
 protected:
     void EnterPeriod(const engine::DateTime& now) override;
     bool IsOfPeriodAt(const engine::DateTime& now) const override;
+    bool IsOfPeriodAfter(const engine::DateTime& now) const override;
     bool IsInGraceTime(const engine::DateTime& now) const override;
     /// The stages of cups have no rewards.
     void RequestStageReward(int stage) override {}

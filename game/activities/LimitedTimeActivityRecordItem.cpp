@@ -45,6 +45,11 @@ bool LimitedTimeActivityRecordItem::IsOfPeriodAt(const DateTime& now) const {
     return periodId == PeriodIdAt(now);
 }
 
+bool LimitedTimeActivityRecordItem::IsOfPeriodAfter(const DateTime& now) const {
+    const ActModePeriodItem* period = Periods().GetPeriod(mode, periodId);
+    return period && period->startTime > now;
+}
+
 int LimitedTimeActivityRecordItem::GetDeferringPeriod(const DateTime& now) const {
     const ActModePeriodItem* period =
         state == 1 && periodId >= 1 ? Periods().GetPeriod(mode, periodId) : nullptr;

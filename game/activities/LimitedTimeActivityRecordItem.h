@@ -24,6 +24,7 @@ public:
 protected:
     void EnterPeriod(const engine::DateTime& now) override;
     bool IsOfPeriodAt(const engine::DateTime& now) const override;
+    bool IsOfPeriodAfter(const engine::DateTime& now) const override;
     bool IsInGraceTime(const engine::DateTime& now) const override { return GetDeferringPeriod(now) >= 1; }
     void RequestStageReward(int stage) override;
 

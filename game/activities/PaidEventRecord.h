@@ -35,6 +35,10 @@ public:
     void CountBattle(bool isWon) { ++(isWon ? successCnt : failCnt); }
     /// Ends the run, when the player has its chest.
     void End() { state = successCnt = failCnt = receivedStage = 0; }
+    /// Lets a run that the player has paid while the clock was ahead go on in the present period.
+    void Correct(const engine::DateTime& now) {
+        if (state == 1 && IsOfPeriodAfter(now)) EnterPeriod(now);
+    }
 
 protected:
     static engine::DateTime Now();
@@ -42,6 +46,8 @@ protected:
     /// Notes the period that is open at that time.
     virtual void EnterPeriod(const engine::DateTime& now) = 0;
     virtual bool IsOfPeriodAt(const engine::DateTime& now) const = 0;
+    /// Whether the joined period is still to come.
+    virtual bool IsOfPeriodAfter(const engine::DateTime& now) const = 0;
     /// Whether the joined period ended only a short time ago.
     virtual bool IsInGraceTime(const engine::DateTime& now) const = 0;
 

@@ -24,8 +24,7 @@ double NumberIn(const Json& packet, std::string_view name) { return packet[name]
 }  // namespace
 
 void ChatClient::Update() {
-    if (!_host && Time::SinceStart() >= _nextTry) FindService();
-    if (!_host && _address.IsReady()) Connect();
+    if (!_host && Time::SinceStart() >= _nextTry) Connect();
     if (_host && _host->Silence(_service) > Patience) Lose();
     const auto host = _host;
     while (host && host == _host) {  // what it tells may end this connection
@@ -37,18 +36,9 @@ void ChatClient::Update() {
     if (_host) _host->Flush();
 }
 
-void ChatClient::FindService() {
-    _nextTry = Time::SinceStart() + Pause;
-    if (_address && !_address.IsReady()) return;
-    _address = Prepared<std::string>(
-        [name = AVParams::Inst().RealtimeServer.Str()] { return PacketHost::FindAddress(name); });
-}
-
 void ChatClient::Connect() {
-    const std::string address = *std::exchange(_address, {});
-    if (address.empty()) return;
     _host = Make<PacketHost>(PacketOptions{.patience = Patience});
-    _service = *_host->Connect(address, AVParams::Inst().Port);
+    _service = _host->Connect(AVParams::Inst().RealtimeServer.Str(), AVParams::Inst().Port);
 }
 
 void ChatClient::Lose() {

@@ -4,7 +4,6 @@
 
 #include "engine/data/Json.h"
 #include "engine/net/PacketHost.h"
-#include "engine/threads/Prepared.h"
 #include "game/chat/AV.h"
 #include "game/chat/ChatOperation.h"
 
@@ -42,7 +41,6 @@ private:
         AV::History history;
     };
 
-    void FindService();
     void Connect();
     void Lose();
     void GiveUpOldQuestions();
@@ -54,8 +52,7 @@ private:
     void Receive(const engine::Json& packet);
     void Finish(const engine::Json& answer);
 
-    engine::Prepared<std::string> _address;  // a worker finds it, so that the game never waits
-    engine::Ref<engine::PacketHost> _host;   // none while there is no connection
+    engine::Ref<engine::PacketHost> _host;  // none while there is no connection
     int _service = 0;
     AVStatus _status = AVStatus::Connecting;
     bool _hasLoggedIn = false;

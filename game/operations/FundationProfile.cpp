@@ -40,6 +40,10 @@ void FundationProfile::Take(int taskId) {
     if (rcv == (1 << tasks) - 1) state = Closed;
 }
 
+void FundationProfile::Correct(const ClockChange& clock) {
+    if (state == Open) clock.CorrectEnd(expireTime, CfgDataCollection::GetFundationCfgData().GetSustain());
+}
+
 bool FundationProfile::IsOpen() const { return IsOpen(TimeManager::InstAC()->ServerTimestamp()); }
 
 DateTime FundationProfile::GetEndTime() const {

@@ -30,6 +30,8 @@ public:
     void Recharge(float price);
     /// Notes that the reward was taken. The last one closes the fund.
     void Take(int taskId);
+    /// Lets a fund that was opened while the clock was ahead close earlier.
+    void Correct(const ClockChange& clock);
 
     // On the player's device.
 

@@ -48,10 +48,9 @@ void MonthlyCardProfile::Prolong(double now, double zone) {
 }
 
 void MonthlyCardProfile::Correct(const ClockChange& clock) {
-    const double start = _start;
+    clock.CorrectEnd(_end, _end - _start);
     clock.Correct(_start);
     clock.Correct(_lastReward);
-    _end += _start - start;
 }
 
 void MonthlyCardProfile::CountReward(double now) {

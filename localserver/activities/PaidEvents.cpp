@@ -76,3 +76,12 @@ void PaidEvents::ReceiveChest(const Text& eventName, double seconds) {
     run.End();
     Keep();
 }
+
+void PaidEvents::Correct(double seconds) {
+    const DateTime now = OnHisClock(seconds);
+    for (const GameMode mode : LimitedTimeActivityProfile::relativeModes)
+        _events.Challenges.GetRecord(mode).Correct(now);
+    for (const ActMode mode : CommonPayActivityProfile::relativeModes)
+        _events.Cups.GetActModeRecord(mode).Correct(now);
+    Keep();
+}

@@ -21,6 +21,8 @@ public:
     void CountBattle(const engine::Text& eventName, bool isWon, double seconds);
     /// Gives the player the chest. Then he can join again.
     void ReceiveChest(const engine::Text& eventName, double seconds);
+    /// Lets runs of periods that are still to come go on now: they were paid while the clock was ahead.
+    void Correct(double seconds);
 
 private:
     static bool IsCup(const engine::Text& eventName);

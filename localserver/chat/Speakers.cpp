@@ -20,6 +20,7 @@ constexpr double LongestBreath = 8, BreathPerSecond = 0.5;
 /// Who sends so many more that nobody gets is banned.
 constexpr double Patience = 30;
 constexpr double BanLasts = 600;  // seconds
+constexpr const char* BannedUntil = "ForbiddenTextTime";
 
 /// The limit for a message with all that belongs to it, in bytes.
 constexpr size_t LongestMessage = 2 * 1024;
@@ -48,7 +49,7 @@ Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld)
     if (!message || !IsOfPlayers(*message, isInWorld) || !HasBreath(playerId)) return nullptr;
     Players players(_folder);
     const Player* speaker = players.Find(playerId);
-    if (!speaker || (*speaker)["ForbiddenTextTime"].Number().value_or(0) > Now()) return nullptr;
+    if (!speaker || (*speaker)[BannedUntil].Number().value_or(0) > Now()) return nullptr;
     if (dynamic_cast<const CmdTextMessage*>(message.Get()) && _mayCallOff &&
         !_mayCallOff(speaker->UserId(), message->TextContent))
         return nullptr;
@@ -88,7 +89,14 @@ bool Speakers::HasBreath(int playerId) {
 void Speakers::Ban(int playerId) const {
     Players players(_folder);
     Player& player = *players.Find(playerId);
-    player.Set("ForbiddenTextTime", std::floor(Now()) + BanLasts);
+    player.Set(BannedUntil, std::floor(Now()) + BanLasts);
     players.Wake(playerId);
     players.Save();
+}
+
+void Speakers::CorrectBan(Player& player, const ClockChange& clock) {
+    auto end = player[BannedUntil].Number();
+    if (!end) return;
+    clock.CorrectEnd(*end, BanLasts);
+    player.Set(BannedUntil, *end);
 }

@@ -18,6 +18,7 @@ public:
 
     /// The message as the others get it; none when the player may not say it. In world chat one only writes.
     engine::Ref<TextMessage> Admit(int playerId, const engine::Json& said, bool isInWorld);
+    static void CorrectBan(Player& player, const ClockChange& clock);
 
 private:
     /// How much more a player may say now. It is below 0 when he goes on although nobody hears him.

@@ -28,3 +28,13 @@ void Boosts::Prolong(Player& player, int id, double seconds, double now) {
     period.Prolong(seconds, now);
     player.Set(Key, std::to_string(id), period.ToString());
 }
+
+void Boosts::Correct(Player& player, const ClockChange& clock) {
+    Json boosts = player[Key];
+    for (const auto& [id, written] : player[Key].Members()) {
+        PremiumPeriod period = PremiumPeriod::Parse(written.ToText());
+        clock.Correct(period.start);
+        boosts.Set(id, period.ToString());
+    }
+    player.Set(Key, std::move(boosts));
+}

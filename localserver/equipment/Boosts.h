@@ -9,4 +9,5 @@ public:
     static PremiumSnapshot ActiveAt(const Player& player, double now);
     /// Adds seconds to a boost, which begins now when it is not active.
     static void Prolong(Player& player, int id, double seconds, double now);
+    static void Correct(Player& player, const ClockChange& clock);
 };

@@ -81,3 +81,13 @@ void Equipment::Strengthen(Player& player, const Text& planeCode, const Text& pi
     player.Set(TimingKey, EquipRecordMgr::GetStrengthenTimingKey(planeCode, piece),
                Json::Object{{"s", start}, {"t", seconds}});
 }
+
+void Equipment::Correct(Player& player, const ClockChange& clock) {
+    Json timings = player[TimingKey];
+    for (const auto& [name, strengthened] : player[TimingKey].Members()) {
+        Json timing = strengthened;
+        clock.Correct(timing, "s");
+        timings.Set(name, std::move(timing));
+    }
+    player.Set(TimingKey, std::move(timings));
+}

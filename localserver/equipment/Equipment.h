@@ -25,4 +25,5 @@ public:
     /// Doubles the effect of a piece in a plane for so many seconds.
     static void Strengthen(Player& player, const engine::Text& planeCode, const engine::Text& piece,
                            double start, int seconds);
+    static void Correct(Player& player, const ClockChange& clock);
 };

@@ -9,10 +9,15 @@
 #include "game/social/TeamPvpBonusDataMgr.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/offers/BlueprintGiftProfile.h"
+#include "game/store/offers/PushPlaneManager.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
+#include "localserver/activities/PaidEvents.h"
 #include "localserver/basemap/WorldMap.h"
-#include "localserver/player/Player.h"
+#include "localserver/chat/Speakers.h"
+#include "localserver/equipment/Boosts.h"
+#include "localserver/equipment/Equipment.h"
+#include "localserver/store/Market.h"
 
 using namespace engine;
 
@@ -32,18 +37,35 @@ void CorrectCard(Player& player, const ClockChange& clock) {
     player.Set(card);
 }
 
-/// Lets a week that is still to come begin again, and its chest be earned.
-void ForgetWeeksAhead(Player& player, const ClockChange& clock) {
+/// Corrects what the store offers him today.
+void CorrectOffers(Player& player, ClockChange clock) {
+    clock.now += player.OffersAhead();
+    CorrectAll<PushPlaneManager>(player, clock);
+    Market::Correct(player, clock);
+}
+
+void CorrectActivities(Player& player, const ClockChange& clock) {
     auto activities = player.Get<OAProfile>();
-    if (activities.SignIn.Week() > player.DayAt(clock.now * 1000)) {
+    activities.Fundation.Correct(clock);
+    // A week that is still to come begins again.
+    if (activities.SignIn.Week() > player.DayAt(clock.now * 1000))
         activities.SignIn.BeginWeek("", activities.SignIn.RewardScheme());
-        player.Set(activities);
-    }
+    player.Set(activities);
+    player.SetCreation(activities.Register.GetRegisterTime());
+}
+
+/// Lets the chest of a week that is still to come be earned.
+void ForgetChestAhead(Player& player, const ClockChange& clock) {
     auto chests = player.Get<TeamEtc>();
     const int week = TeamPvpBonusDataMgr::Inst()->WeekAt(clock.now).number;
     if (chests.currentBonusId <= week) return;
     chests.currentBonusId = week - 1;
     player.Set(chests);
+}
+
+void CorrectTeam(Team& team, const ClockChange& clock) {
+    team = ReadRecord<Team>(CorrectRecord<Team>(WriteRecord(team), clock));
+    for (auto& [playerId, end] : team.barred) clock.CorrectEnd(end, Team::BarredFor);
 }
 
 }  // namespace
@@ -52,11 +74,17 @@ void ClockCorrection::Apply(Players& players, Player& player) {
     const auto clock = player.ClockChangeSinceLastDeed();
     if (!clock) return;
     CorrectAll<ActivityModeProfile, BattleChestProfile, BlueprintGiftProfile, CommonTaskProfile,
-               FreeChestProfile, OAProfile, PvpBonusPkgRecordMgr, ReputationProfile>(player, *clock);
+               FreeChestProfile, OAProfile, PvpBonusPkgRecordMgr, ReputationProfile, TeamHelp>(player,
+                                                                                               *clock);
     CorrectCard(player, *clock);
-    ForgetWeeksAhead(player, *clock);
+    CorrectOffers(player, *clock);
+    CorrectActivities(player, *clock);
+    ForgetChestAhead(player, *clock);
+    PaidEvents(player).Correct(clock->now);
+    Boosts::Correct(player, *clock);
+    Equipment::Correct(player, *clock);
     WorldMap::Correct(player, *clock);
+    Speakers::CorrectBan(player, *clock);
     player.Correct(*clock);
-    if (Team* team = players.TeamOf(player))
-        *team = ReadRecord<Team>(CorrectRecord<Team>(WriteRecord(*team), *clock));
+    if (Team* team = players.TeamOf(player)) CorrectTeam(*team, *clock);
 }

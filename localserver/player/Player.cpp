@@ -12,6 +12,7 @@
 #include "game/config/ExpDataMgr.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/player/TimeManager.h"
 #include "game/store/CostHelper.h"
 #include "localserver/Now.h"
 #include "localserver/basemap/WorldMap.h"
@@ -40,11 +41,12 @@ constexpr size_t RememberedAnswers = 100;
 constexpr double Tolerance = 60'000;
 
 // The keys of his values.
-constexpr const char *IdKey = "id", *NameKey = "UserAlias", *AvatarKey = "UserAvatar", *TagKey = "PlayerTag",
-                     *ExpKey = "Exp", *VipKey = "Vip", *ZoneKey = "Zoom", *GoldKey = "Gold",
-                     *DiamondKey = "Diamond", *PlanesKey = "OwnerPlanes", *LevelsKey = "PlaneLevel",
-                     *BlueprintsKey = "Blueprint", *TechnologiesKey = "OwnerTechnology",
-                     *GoodsKey = "MiscRes", *BattlesKey = "BattleRecord";
+constexpr const char *IdKey = "id", *NameKey = "UserAlias", *AvatarKey = "UserAvatar",
+                     *CreationKey = "CreateAt", *TagKey = "PlayerTag", *ExpKey = "Exp", *VipKey = "Vip",
+                     *ZoneKey = "Zoom", *GoldKey = "Gold", *DiamondKey = "Diamond",
+                     *PlanesKey = "OwnerPlanes", *LevelsKey = "PlaneLevel", *BlueprintsKey = "Blueprint",
+                     *TechnologiesKey = "OwnerTechnology", *GoodsKey = "MiscRes",
+                     *BattlesKey = "BattleRecord";
 
 /// An answer is stored under the time and the digest of its request. A wrong clock may have told a time that
 /// is still to come.
@@ -77,6 +79,7 @@ Player::Player(std::string folder, std::string userId)
     _devices = file["devices"];
     _secrets = file["secrets"];
     _lastDeed = _isNew ? static_cast<double>(Time::UtcMilliseconds()) : file["lastDeed"].Number().value_or(0);
+    _vipSince = file["vipSince"].Number().value_or(0);
     _receipts = file["receipts"];
     _reporters = file["reporters"];
     _paidFilms = NumberIn(file["paidFilms"], 0);
@@ -106,6 +109,11 @@ Text Player::Name() const { return (*this)[NameKey].ToText(); }
 void Player::SetName(const Text& name) { Set(NameKey, name); }
 Text Player::Avatar() const { return (*this)[AvatarKey].ToText(); }
 void Player::SetAvatar(const Text& id) { Set(AvatarKey, id); }
+
+void Player::SetCreation(double time) {
+    const DateTime created = DateTime::FromUnix(static_cast<int64_t>(time * 1000));
+    Set(CreationKey, created.AddSeconds(TimeManager::ServerTimezoneOffsetSeconds()).ToText());
+}
 
 int Player::Exp() const { return Number(ExpKey); }
 void Player::SetExp(int exp) { Set(ExpKey, exp); }
@@ -141,9 +149,14 @@ DateTime Player::OnHisClock(double time) const {
 }
 
 double Player::LocalTime() const { return Now() + Zone(); }
+double Player::OffersAhead() const { return Zone() - TimeManager::ServerTimezoneOffsetSeconds(); }
 
 double Player::VipEnd() const { return (*this)[VipKey].Number().value_or(0); }
-void Player::ProlongVip(double seconds) { Set(VipKey, std::max(VipEnd(), std::floor(Now())) + seconds); }
+void Player::ProlongVip(double seconds) {
+    const double now = std::floor(Now());
+    if (!IsVipAt(now)) _vipSince = now;
+    Set(VipKey, std::max(VipEnd(), now) + seconds);
+}
 
 int Player::Owned(CostType type) const {
     if (type == CostType::gold) return Number(GoldKey);
@@ -259,6 +272,8 @@ std::optional<ClockChange> Player::ClockChangeSinceLastDeed() const {
 }
 
 void Player::Correct(const ClockChange& clock) {
+    if (_vipSince > clock.now) Set(VipKey, VipEnd() - clock.ahead);
+    clock.Correct(_vipSince);
     const ClockChange milliseconds{clock.now * 1000, clock.ahead * 1000};
     const Json times = _answeredUntil;
     for (const auto& device : times.Members()) milliseconds.Correct(_answeredUntil, device.name);
@@ -323,10 +338,13 @@ void Player::Remember(std::string_view device, std::vector<Answered> answers, si
     const size_t needed = std::max(batchSize, RememberedAnswers);
     for (; count - parts.front().Size() >= needed; parts.erase(parts.begin())) {
         count -= parts.front().Size();
-        for (const auto& request : parts.front().Members())
-            if (const int64_t time = TimeIn(request.name);
-                !HasAnswersUntil(device, static_cast<double>(time)))
+        for (const auto& request : parts.front().Members()) {
+            const int64_t time = TimeIn(request.name);
+            // A time that is still to come would end his game until then.
+            const bool wasClockAhead = time > Time::UtcMilliseconds();
+            if (!wasClockAhead && !HasAnswersUntil(device, static_cast<double>(time)))
                 _answeredUntil.Set(device, time);
+        }
     }
     answered.Set(device, std::move(parts));
     _answered = std::make_shared<Json>(std::move(answered));
@@ -346,15 +364,11 @@ bool Player::IsLike(const Player& other) const {
 }
 
 std::string Player::Write() const {
-    const Json file = Json::Object{{"profile", _profile},
-                                   {"devices", _devices},
-                                   {"secrets", _secrets},
-                                   {"lastDeed", static_cast<int64_t>(_lastDeed)},
-                                   {"receipts", _receipts},
-                                   {"reporters", _reporters},
-                                   {"paidFilms", _paidFilms},
-                                   {"answered", *_answered},
-                                   {"answeredUntil", _answeredUntil}};
+    const Json file = Json::Object{{"profile", _profile},     {"devices", _devices},
+                                   {"secrets", _secrets},     {"lastDeed", static_cast<int64_t>(_lastDeed)},
+                                   {"vipSince", _vipSince},   {"receipts", _receipts},
+                                   {"reporters", _reporters}, {"paidFilms", _paidFilms},
+                                   {"answered", *_answered},  {"answeredUntil", _answeredUntil}};
     return file.Write(true);
 }
 

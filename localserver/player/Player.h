@@ -58,6 +58,9 @@ public:
     engine::Text Avatar() const;
     void SetAvatar(const engine::Text& id);
 
+    /// Notes when he was created, in seconds.
+    void SetCreation(double time);
+
     int Exp() const;
     /// Takes experience for which the levels have been paid already.
     void SetExp(int exp);
@@ -79,6 +82,9 @@ public:
     /// The player's local time at a time in milliseconds.
     engine::DateTime OnHisClock(double time) const;
     double LocalTime() const override;
+    /// How far the clock by which his game ends the store's offers, TimeManager::ServerTimeZoomNow, is ahead
+    /// of the server's.
+    double OffersAhead() const;
     engine::Text DayAt(double time) const { return OnHisClock(time).ToText("yyyy-MM-dd"); }
 
     /// Until when he is a VIP, in seconds.
@@ -136,7 +142,7 @@ public:
     double TimeOfDeed(double told);
     /// How far the server's clock has gone back since then; none when it hasn't.
     std::optional<ClockChange> ClockChangeSinceLastDeed() const;
-    /// Corrects the times of his devices' requests.
+    /// Corrects the end of his time as a VIP, and the times of his devices' requests.
     void Correct(const ClockChange& clock);
 
     // The devices on which he can play.
@@ -198,6 +204,7 @@ private:
     engine::Json _devices;
     engine::Json _secrets;  // of his devices
     double _lastDeed = 0;
+    double _vipSince = 0;     // when his time as a VIP began, in seconds
     engine::Json _receipts;   // the ids of their orders
     engine::Json _reporters;  // the ids of players who have reported him
     int _paidFilms = 0;

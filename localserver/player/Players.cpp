@@ -39,10 +39,10 @@ Player& Players::Open(const std::string& userId, const Text& device) {
     const Json starter = Json::ParseObject(Files::Read(path).value_or(""), path);
     for (const auto& [key, value] : starter.Members()) player.Set(key, value);
     player.SetId(NewId());
-    const DateTime now = DateTime::FromUnix(Time::UtcMilliseconds());
-    player.Set("CreateAt", now.AddSeconds(TimeManager::ServerTimezoneOffsetSeconds()).ToText());
+    const double now = std::nearbyint(Now());
+    player.SetCreation(now);
     OAProfile activities;
-    activities.Register.Register(std::nearbyint(TimeManager::GetUnixTimeStamp(now)));
+    activities.Register.Register(now);
     player.Set(activities);
     return player;
 }
@@ -137,15 +137,14 @@ void Players::Join(Team& team, int playerId, double now) {
     team.Join(playerId, now);
     Player* player = Find(playerId);
     if (!player) return;
-    const Json& brought = (*player)["TeamHelp"];
-    team.members.at(playerId).asked = brought["DR"];
-    team.members.at(playerId).given = brought["DN"];
+    TeamHelp& brought = team.members.at(playerId);
+    brought = player->Get<TeamHelp>();
 }
 
 void Players::Leave(Team& team, int playerId) {
     const Team::Member& member = team.members.at(playerId);
     if (Player* player = Find(playerId)) {
-        player->Set("TeamHelp", Json::Object{{"DR", member.asked}, {"DN", member.given}});
+        player->Set<TeamHelp>(member);
         player->Give({CostType::diamond, member.reward});
         TeamChest(team).HandOver(*player, Now());
     }

@@ -9,24 +9,36 @@
 #include "game/social/TeamPvpBonus.h"
 #include "localserver/player/Tag.h"
 
+/// The blueprints for which a member has asked, and those that he has given: the game's records. He takes
+/// them along to his next team.
+struct TeamHelp {
+    static constexpr const char* ProfileKey = "TeamHelp";
+
+    engine::Json asked, given;
+
+    void Fields(RecordFields& record) {
+        record("DR", asked)("DN", given).Moment(asked, "rt").Moment(given, "dt");
+    }
+};
+
 /// A team on the server. What its members are called and how they fight stays in their own records. Times are
 /// in seconds.
 class Team {
 public:
-    struct Member {
+    struct Member : TeamHelp {
         TeamTitleEnum title = TeamTitleEnum::TITLE_TEAMMATE;
         int64_t joined = 0;
         int reward = 0;  // diamonds for the team's place in the last season
-        // The blueprints for which he has asked, and those that he has given: the game's records.
-        engine::Json asked, given;
 
         void Fields(RecordFields& record) {
-            record("T", title)("R", reward)("DR", asked)("DN", given).Moment("jt", joined);
-            record.Moment(asked, "rt").Moment(given, "dt");
+            TeamHelp::Fields(record);
+            record("T", title)("R", reward).Moment("jt", joined);
         }
     };
 
     static constexpr int FirstPlaces = 10;
+    /// For so long who was sent away may not join again.
+    static constexpr double BarredFor = 3 * 86400;
 
     int id = 0;
     engine::Text name, emblem, description;

@@ -18,7 +18,6 @@ namespace {
 
 constexpr size_t MostRequests = 50;  // to join one team
 constexpr size_t MostFound = 50;
-constexpr double KickedFor = 3 * 86400;
 
 /// The emblem's page writes the numbers of a shield and a sign, from 1 to 9.
 bool IsEmblem(const Text& emblem) {
@@ -119,7 +118,7 @@ void TeamRequests::KickoutTeamPlayer(int playerId) {
             throw Refusal("NoHandleRequestPermission");
         players->Leave(team, playerId);
         std::erase_if(team.barred, [](const auto& player) { return player.second < Now(); });
-        team.barred[playerId] = Now() + KickedFor;
+        team.barred[playerId] = Now() + Team::BarredFor;
         Tell(team, TEAM_OPERATION::KICK, {NameOf(playerId)});
         players->Wake(playerId);
     }

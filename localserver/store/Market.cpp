@@ -5,13 +5,19 @@
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
 #include "game/config/ConfigTable.h"
-#include "game/player/TimeManager.h"
 #include "game/store/MarketRecordMgr.h"
+#include "localserver/Now.h"
 #include "localserver/equipment/Equipment.h"
 #include "localserver/equipment/NewEquipment.h"
 #include "localserver/player/Reward.h"
 
 using namespace engine;
+
+namespace {
+
+constexpr const char* DrawnKey = "MarketCurID";  // when the offers were drawn
+
+}  // namespace
 
 /// A damaged record must not keep the player from logging in: the next day brings another one.
 Market::Market(Player& player) : _player(player) {
@@ -22,11 +28,8 @@ Market::Market(Player& player) : _player(player) {
 }
 
 bool Market::Renew() {
-    // The game compares this with TimeManager::ServerTimeZoomNow.
-    const double now = std::floor(_player.LocalTime() - TimeManager::ServerTimezoneOffsetSeconds());
-    // The clock may have been ahead: offers of a day that is still to come don't stay until then.
-    const double age = std::abs(now - _player["MarketCurID"].Number().value_or(0));
-    if (age < MarketRecordMgr::Sustain) return false;
+    const double now = std::floor(Now() + _player.OffersAhead());
+    if (now < _player[DrawnKey].Number().value_or(0) + MarketRecordMgr::Sustain) return false;
     const Offers last = std::exchange(_offers, {});
     const auto isNew = [&](const MarketRecItem& offer) { return !last.contains(offer.Key()); };
     SuitablePlanes planes(_player);
@@ -38,7 +41,7 @@ bool Market::Renew() {
         const MarketRecItem& offer = offers[static_cast<size_t>(drawn)];
         _offers[offer.Key()] = offer;
     });
-    _player.Set("MarketCurID", now);
+    _player.Set(DrawnKey, now);
     Store();
     return true;
 }
@@ -107,4 +110,11 @@ void Market::Store() {
     Json offers = Json::Object();
     for (const auto& [key, offer] : _offers) offers.Set(key, WriteRecord(offer));
     _player.Set("MarketCurList", std::move(offers));
+}
+
+void Market::Correct(Player& player, const ClockChange& clock) {
+    auto drawnAt = player[DrawnKey].Number();
+    if (!drawnAt) return;
+    clock.Correct(*drawnAt);
+    player.Set(DrawnKey, *drawnAt);
 }

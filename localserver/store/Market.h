@@ -16,6 +16,8 @@ public:
     bool Renew();
     /// Sells the offer with this key.
     void Sell(const engine::Text& key);
+    /// The time is that of the game's offers, see Player::OffersAhead.
+    static void Correct(Player& player, const ClockChange& clock);
 
 private:
     using Offers = engine::OrderedMap<engine::Text, MarketRecItem>;

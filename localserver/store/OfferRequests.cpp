@@ -1,17 +1,12 @@
 #include "localserver/store/OfferRequests.h"
 
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/player/TimeManager.h"
 #include "game/store/offers/BlueprintGiftProfile.h"
 #include "game/store/offers/PushPlaneManager.h"
 #include "localserver/player/Reward.h"
 #include "localserver/store/FestivalOffers.h"
 
 using namespace engine;
-
-double OfferRequests::TimeInGame() const {
-    return Seconds() + player->Zone() - TimeManager::ServerTimezoneOffsetSeconds();
-}
 
 void OfferRequests::FreshPushPlane(const Text& planeCode, const Text&, const Text& startsAnew) {
     auto offer = player->Get<PushPlaneManager>();

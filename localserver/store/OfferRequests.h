@@ -15,6 +15,6 @@ public:
     void ReceiveFestivalGiftFree(int festival);
 
 private:
-    /// When the game made the request, as TimeManager::ServerTimeZoomNow said there.
-    double TimeInGame() const;
+    /// When the game made the request, on the clock of its offers.
+    double TimeInGame() const { return Seconds() + player->OffersAhead(); }
 };

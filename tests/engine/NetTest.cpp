@@ -1,4 +1,6 @@
+#include <dlfcn.h>
 #include <gmock/gmock.h>
+#include <netdb.h>
 
 #include <atomic>
 #include <chrono>
@@ -236,7 +238,7 @@ TEST_F(HttpTest, KeepsWhatCameBeforeAnAbort) {
 TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
     PacketHost server({.address = "127.0.0.1"});
     PacketHost client({.patience = 0.2f});
-    const int toServer = *client.Connect("127.0.0.1", server.Port());
+    const int toServer = client.Connect("127.0.0.1", server.Port());
     std::string received;
     std::vector<PacketNews::Kind> news;
     const auto listen = [&] {
@@ -257,6 +259,46 @@ TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
         return news.size() > 1;
     }));
     EXPECT_THAT(news, testing::ElementsAre(PacketNews::Connected, PacketNews::Closed));
+}
+
+namespace {
+
+std::atomic<bool> isNameServerSilent = false;
+
+}  // namespace
+
+/// Stands before the system's function: "silent.test" is this machine, but nobody says so for a while.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (!name || std::string_view(name) != "silent.test") return system(name, service, hints, found);
+    for (int i = 0; i < 300 && isNameServerSilent; ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    return system("127.0.0.1", service, hints, found);
+}
+
+TEST(PacketTest, NobodyWaitsForASilentNameServer) {
+    using Clock = std::chrono::steady_clock;
+    PacketHost server({.address = "127.0.0.1"});
+    const auto hear = [&](float patience) {
+        PacketHost client({.patience = patience});
+        const int connection = client.Connect("silent.test", server.Port());
+        std::optional<PacketNews> news;
+        WaitFor([&] {
+            while (server.Next()) {
+            }
+            return news || (news = client.Next());
+        });
+        EXPECT_EQ(news->connection, connection);
+        return news->kind;
+    };
+    isNameServerSilent = true;
+    const auto begin = Clock::now();
+    { PacketHost({}).Connect("silent.test", server.Port()); }  // he has changed his mind
+    EXPECT_EQ(hear(0.1f), PacketNews::Closed);
+    EXPECT_LT(Clock::now() - begin, std::chrono::seconds(2));
+    isNameServerSilent = false;
+    EXPECT_EQ(hear(5), PacketNews::Connected);
+    Underway::Wait(10);
 }
 
 TEST(PacketTest, NobodyKeepsTheOthersOut) {

@@ -11,9 +11,7 @@
 class RoomDevice {
 public:
     RoomDevice(int port, engine::Text userId, engine::Text secret)
-        : _userId(std::move(userId)),
-          _secret(std::move(secret)),
-          _server(_host.Connect("127.0.0.1", port).value()) {}
+        : _userId(std::move(userId)), _secret(std::move(secret)), _server(_host.Connect("127.0.0.1", port)) {}
 
     void Update() {
         while (const auto news = _host.Next()) {

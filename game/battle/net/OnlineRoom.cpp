@@ -35,12 +35,7 @@ bool OnlineRoom::Connect(const Text& serverAddress, int port) {
     if (_host) return false;
     _host = Make<PacketHost>(
         PacketOptions{.hasChecksums = PhotonParams::Inst().CrcCheckEnabled, .patience = Patience});
-    const auto server = _host->Connect(serverAddress.Str(), port);
-    if (!server) {
-        _host = nullptr;
-        return false;
-    }
-    _server = *server;
+    _server = _host->Connect(serverAddress.Str(), port);
     _masterServerAddress = Format("{0}:{1}", serverAddress, port);
     Change(ClientState::Connecting);
     return true;

@@ -4,7 +4,6 @@
 #include <chrono>
 #include <thread>
 
-#include "engine/core/Error.h"
 #include "engine/net/PacketHost.h"
 #include "engine/system/Preferences.h"
 #include "game/common/DataAsset.h"
@@ -38,17 +37,16 @@ struct Target {
     bool hasChecksums;
 };
 
-/// Measures one answer in milliseconds; none when it did not come in time.
+/// Measures one answer in milliseconds; none when it did not come in time, or the server can't be found.
 std::optional<int> Probe(const Target& target, const std::stop_token& stop) {
     using Clock = std::chrono::steady_clock;
     const auto start = Clock::now();
     PacketHost host({.hasChecksums = target.hasChecksums});
-    if (!host.Connect(target.address.Str(), target.port))
-        throw Error("the server's address cannot be found: " + target.address.Str());
+    host.Connect(target.address.Str(), target.port);
     while (!stop.stop_requested()) {
         const auto news = host.Next();
         const auto took = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - start).count();
-        if (took >= MaxMilliseconsPerPing) break;
+        if (took >= MaxMilliseconsPerPing || (news && news->kind == PacketNews::Closed)) break;
         if (news) return static_cast<int>(took);
         std::this_thread::sleep_for(std::chrono::microseconds(500));
     }

@@ -3,7 +3,7 @@
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/threads/Workers.h"
+#include "engine/threads/Job.h"
 
 using namespace engine;
 
@@ -14,7 +14,7 @@ CliClient* CliClient::TryInstall(const Text& ip, int port, const Text& greeting,
     SceneObject* object = SceneObject::Create("CLIClient (Singleton)");
     object->KeepAcrossScenes();
     *_instance = object->Add<CliClient>();
-    (*_instance)->Connect(ip, port, greeting, eof);
+    (*_instance)->StartRoutine((*_instance)->Connect(ip, port, greeting, eof));
     return *_instance;
 }
 
@@ -26,15 +26,16 @@ bool CliClient::Connected() {
     return *_instance && (*_instance)->_connection && (*_instance)->_connection->IsOpen();
 }
 
-void CliClient::Connect(const Text& ip, int port, const Text& greeting, const Text& eof) {
-    const auto open = [=] { return TcpConnection::Open(ip, port); };
-    Workers::Run(open, [=, self = Ref<CliClient>(this)](const Ref<TcpConnection>& connection) {
-        if (!self) return;
-        if (!connection) return Log::Error(Format("no console at {0}:{1}", ip, port));
-        self->_connection = connection;
-        connection->Write(greeting + eof);
-        self->Read(eof);
-    });
+Routine CliClient::Connect(Text ip, int port, Text greeting, Text eof) {
+    const auto opened = std::make_shared<Ref<TcpConnection>>();
+    co_await engine::Job::RunApart([=] { *opened = TcpConnection::Open(ip, port); });
+    _connection = *opened;
+    if (!_connection) {
+        Log::Error(Format("no console at {0}:{1}", ip, port));
+        co_return;
+    }
+    _connection->Write(greeting + eof);
+    Read(eof);
 }
 
 void CliClient::Read(const Text& eof) {

@@ -24,7 +24,7 @@ public:
     void OnDestroyed() override;
 
 private:
-    void Connect(const engine::Text& ip, int port, const engine::Text& greeting, const engine::Text& eof);
+    engine::Routine Connect(engine::Text ip, int port, engine::Text greeting, engine::Text eof);
     void Read(const engine::Text& eof);
 
     inline static engine::PerRun<engine::Ref<CliClient>> _instance;

@@ -26,7 +26,7 @@ auto CategoriesAfter(const Text& planeCode) {
 }  // namespace
 
 void PushPlaneManager::Fields(RecordFields& record) {
-    record("code", _code)("time", _time)("buyed", _isBought);
+    record("code", _code)("buyed", _isBought).Moment("time", _time);
     for (const PlaneCategory category : Categories) record(ToText(category).Str(), _pushed[category]);
 }
 

@@ -362,7 +362,7 @@ TEST_F(RoomServerTest, NonsenseHurtsNobody) {
 
     const auto host = Make<PacketHost>(PacketOptions{.maxConnections = 400});
     for (size_t i = 0; i < messages.size(); ++i) {
-        const int vandal = *host->Connect("127.0.0.1", server->Port());
+        const int vandal = host->Connect("127.0.0.1", server->Port());
         for (int step = 0; step < 4; ++step) {
             while (host->Next()) {
             }
@@ -386,6 +386,22 @@ TEST_F(RoomServerTest, NonsenseHurtsNobody) {
     EXPECT_TRUE(ana->IsMaster());
     EXPECT_THAT(ben->heard, testing::Contains("1: 53 5"));
     EXPECT_EQ(seen->height, 300);
+}
+
+TEST_F(RoomServerTest, APlayerCanGiveUpWhileTheServerIsLookedFor) {
+    const auto ana = Make<Device>("ana");
+    devices.push_back(ana);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(ana->Connect("localhost", server->Port()));
+        EXPECT_EQ(ana->State(), ClientState::Connecting);
+        ana->Disconnect();
+        EXPECT_EQ(ana->State(), ClientState::Disconnected);
+    }
+    ana->Connect("localhost", server->Port());
+    EXPECT_TRUE(StepUntil(engine, [&] {
+        Go(1);
+        return ana->State() == ClientState::ConnectedToMaster;
+    }));
 }
 
 TEST_F(RoomServerTest, TheServerThatAnswersIsChosen) {

@@ -14,9 +14,7 @@
 class ChatDevice {
 public:
     ChatDevice(int port, engine::Text user, engine::Text itsSecret = "of his device")
-        : userId(std::move(user)),
-          secret(std::move(itsSecret)),
-          _service(*_host.Connect("127.0.0.1", port)) {}
+        : userId(std::move(user)), secret(std::move(itsSecret)), _service(_host.Connect("127.0.0.1", port)) {}
 
     void Update() {
         while (const auto news = _host.Next()) {

@@ -1,21 +1,40 @@
 #include <gmock/gmock.h>
 
+#include "engine/data/Numbers.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/chests/BattleChestProfile.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/PremiumRecordMgr.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/store/VipProfile.h"
 #include "localserver/Now.h"
+#include "localserver/equipment/Equipment.h"
 #include "tests/game/GameWithServer.h"
 
 using namespace engine;
-using testing::IsEmpty;
+using testing::ElementsAre;
 
 namespace {
 
+constexpr double Day = 86400;
+
 struct ClockCorrectionTest : GameWithServer {
-    /// The paths of all times that are still to come, but for the ends of what was bought.
+    const DateTime today{2027, 3, 3, 12}, wrong = today.AddDays(400);
+
+    /// The time in a value, as profiles have them: seconds, "86400@seconds" or a date. 0 when there is none.
+    static double TimeIn(const Json& value) {
+        const std::string text = value.ToText().Str();
+        if (const auto date = DateTime::Parse(text)) return TimeManager::GetUnixTimeStamp(*date);
+        return ReadNumber<double>(text.substr(text.find('@') + 1)).value_or(0);
+    }
+    /// The paths of all times that come later than anything ends that one can buy.
     static std::vector<std::string> TimesAhead(const Json& record, const std::string& path = "") {
         std::vector<std::string> found;
-        const double time = record.Number().value_or(0);
-        if (time > Now() + 3600 && time < 1e10 && !path.ends_with("/et")) found.push_back(path);
+        if (!record.Is<Json::Object>() && !record.Is<Json::List>()) {
+            const double time = TimeIn(record);
+            if (time > Now() + 40 * Day && time < 1e10) found.push_back(path);
+        }
         for (const auto& [name, value] : record.Members())
             std::ranges::copy(TimesAhead(value, path + "/" + name), std::back_inserter(found));
         for (const Json& item : record.Items())
@@ -28,7 +47,6 @@ struct ClockCorrectionTest : GameWithServer {
 }  // namespace
 
 TEST_F(ClockCorrectionTest, NothingWaitsForAWrongDate) {
-    const DateTime today(2027, 3, 3, 12), wrong = today.AddDays(400);
     GoTo(today);
     Change([](Player& record) {
         record.SetExp(1'000'000);
@@ -37,18 +55,62 @@ TEST_F(ClockCorrectionTest, NothingWaitsForAWrongDate) {
         record.Set("Reputation", Json::Object{{"value", 50}, {"time", 1}});
     });
     GoTo(wrong);
+    Ask("Login");
     Ask("UnlockBattleChest", {"s1"});
     Ask("ReceiveFreeChest", {1});
     Ask("RecordAttackDrGhost", {0});
     Ask("ReceiveRegisterReward", {1});
     Ask("SharedPlaneSuccess");
     Ask("UpdateReputation", {0});
+    Ask("FreshPushPlane", {"C06", "C", "0"});
     const Json profile = Record()["profile"];
+    EXPECT_THAT(TimesAhead(profile), ElementsAre());
 
     GoTo(today.AddHours(1));
-    EXPECT_THAT(TimesAhead(Record()["profile"]), IsEmpty());
+    EXPECT_THAT(TimesAhead(Record()["profile"]),
+                ElementsAre("/BattleRecord/giftDays", "/MedalRecord/cur/left"))
+        << "what he has had at that date, he does not get again";
     EXPECT_EQ(Record()["profile"]["FreeChest"]["chest"], profile["FreeChest"]["chest"])
         << "a day has its gifts once";
     GoTo(today.AddHours(2));
     EXPECT_TRUE(ProfileMgr::BattleChestProfile().GetBattleChest("s1")->CanOpen());
+}
+
+TEST_F(ClockCorrectionTest, WhatWasBoughtLastsAsLongAsItWould) {
+    GoTo(today);
+    Change([](Player& record) {
+        for (const CostType price : {CostType::diamond, CostType::AX, CostType::P1, CostType::P3})
+            record.Give({price, 1000});
+        Equipment::Install(record, "C01", "E_1_1_1_0");
+    });
+    GoTo(wrong);
+    Change([](Player& record) { record.ProlongVip(7 * Day); });
+    Ask("PurchasePremium", {3});
+    Ask("StrengthenEquipment", {"C01", "E_1_1_1_0", Now()});
+    Ask("JoinCommonPayActivity", {"A_2v2"});
+    const auto left = [] {
+        double strengthened = 0;
+        EquipRecordMgr::Inst()->IsEquipInStrengthen("C01", "E_1_1_1_0", strengthened);
+        return std::vector{ProfileMgr::VipProfile().GetLeftTime(),
+                           static_cast<double>(PremiumRecordMgr::Inst()->GetTimeLeft(PremiumType::Attack)),
+                           strengthened};
+    };
+    const auto bought = left();
+    for (const double time : bought) EXPECT_GT(time, 0);
+
+    GoTo(today.AddHours(1));
+    EXPECT_THAT(left(), testing::Pointwise(testing::DoubleNear(60), bought));
+    EXPECT_TRUE(ProfileMgr::ActivityModeProfile().Cups.GetActModeRecord(ActMode::A_2v2).IsJoined());
+}
+
+TEST_F(ClockCorrectionTest, AForgottenAnswerAtAWrongDateEndsNothing) {
+    Player record(players, "ana");
+    const auto answer = [&](const DateTime& time) {
+        Time::Simulate(time.UnixMilliseconds());
+        const auto now = static_cast<double>(Time::UtcMilliseconds());
+        EXPECT_FALSE(record.HasAnswersUntil("phone", now)) << "what is asked now would not be done";
+        record.Remember("phone", {{"digest", now, "an answer"}}, 1);
+    };
+    answer(wrong);
+    for (int i = 0; i < 200; ++i) answer(today.AddSeconds(i));
 }
