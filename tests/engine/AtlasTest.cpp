@@ -1,6 +1,7 @@
 #include "tools/pack/Atlas.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include "engine/render/Pictures.h"
 #include "engine/system/Files.h"
@@ -8,7 +9,7 @@
 using namespace engine;
 
 TEST(Atlas, FillsSeveralPagesAndSaysWhereEachDrawingIs) {
-    const std::string folder = testing::TempDir() + "atlas drawings/";
+    const std::string folder = testing::TempDir() + "atlas drawings " + std::to_string(getpid()) + "/";
     const std::pair<const char*, Color32> drawings[] = {{"red", {255, 0, 0, 255}},
                                                         {"blue", {0, 0, 255, 255}}};
     Atlas atlas;

@@ -1,7 +1,7 @@
+#include <enet/enet.h>
 #include <gmock/gmock.h>
 
 #include <atomic>
-#include <chrono>
 #include <filesystem>
 #include <thread>
 
@@ -13,21 +13,13 @@
 #include "engine/threads/Job.h"
 #include "engine/threads/Underway.h"
 #include "engine/threads/Workers.h"
+#include "tests/engine/WaitFor.h"
 
 using namespace engine;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
-
-template <class F>
-bool WaitFor(F condition) {
-    for (int i = 0; i < 500 && !condition(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        MainThread::Run();
-    }
-    return condition();
-}
 
 /// Notes on which thread its last copy is destroyed.
 struct Tracer {
@@ -61,7 +53,7 @@ TEST(Workers, CountWhatIsUnderway) {
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
             ++done;
         });
-    Underway::Wait(10);
+    Underway::Wait(60);
     EXPECT_EQ(done, 10);
 }
 
@@ -229,7 +221,19 @@ TEST_F(HttpTest, KeepsWhatCameBeforeAnAbort) {
     EXPECT_EQ(request->ErrorText(), "aborted");
 }
 
-TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
+namespace {
+
+/// Only as much time passes on the network as a test wants, so that a busy machine loses no connection.
+struct PacketTest : testing::Test {
+    void LetPass(uint32_t milliseconds) { enet_time_set(_time += milliseconds); }
+
+private:
+    uint32_t _time = enet_time_get();
+};
+
+}  // namespace
+
+TEST_F(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
     PacketHost server({.address = "127.0.0.1"});
     PacketHost client({.patience = 0.2f});
     const int toServer = *client.Connect("127.0.0.1", server.Port());
@@ -239,6 +243,7 @@ TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
         while (const auto next = client.Next()) news.push_back(next->kind);
     };
     EXPECT_TRUE(WaitFor([&] {
+        LetPass(1);
         listen();
         while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
         return !news.empty();
@@ -249,13 +254,14 @@ TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
     while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
     EXPECT_EQ(received, "abc");
     EXPECT_TRUE(WaitFor([&] {  // the server sends nothing any more
+        LetPass(20);
         listen();
         return news.size() > 1;
     }));
     EXPECT_THAT(news, testing::ElementsAre(PacketNews::Connected, PacketNews::Closed));
 }
 
-TEST(PacketTest, NobodyKeepsTheOthersOut) {
+TEST_F(PacketTest, NobodyKeepsTheOthersOut) {
     PacketHost server({.address = "127.0.0.1", .maxConnections = 3, .maxPerAddress = 2, .patience = 0.2f});
     const auto serve = [&] {
         while (server.Next()) {
@@ -265,7 +271,10 @@ TEST(PacketTest, NobodyKeepsTheOthersOut) {
         PacketHost client({.address = from, .patience = 0.2f});
         client.Connect("127.0.0.1", server.Port());
         std::optional<PacketNews> news;
-        while (!(news = client.Next())) serve();
+        while (!(news = client.Next())) {
+            LetPass(10);
+            serve();
+        }
         return news->kind == PacketNews::Connected;
     };
     // This one asks for connections, and never confirms them.

@@ -2,9 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <chrono>
-#include <thread>
-
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
@@ -14,6 +11,7 @@
 #include "game/chat/AVParams.h"
 #include "game/common/Identifys.h"
 #include "game/common/assets/ABManager.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 #include "tests/game/chat/ChatDevice.h"
 
@@ -74,8 +72,8 @@ struct ChatServerTest : testing::Test {
     /// A worker thread finds the service for the game.
     void GoUntilConnected() {
         for (int i = 0; i < 5000 && !AV::Connected(); ++i) {
+            AwaitOthers();
             Go(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         EXPECT_TRUE(AV::Connected());
     }

@@ -4,10 +4,10 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
-#include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "game/common/LanguageManager.h"
 #include "game/ui/widgets/LocalPosAdapter.h"
+#include "tests/game/TestFolders.h"
 
 using namespace engine;
 
@@ -15,10 +15,6 @@ namespace {
 
 struct Language : testing::Test {
     Language() {
-        Files::SetFolders(testing::TempDir() + "language", Files::InstalledFolder(),
-                          Files::TemporaryFolder());
-        Preferences::Reload();
-        Preferences::DeleteAll();
         AddTemplateReaders();
         Bundle::Load("resources/languages",
                      BundleFormat::Write({{"English", "json", R"({
@@ -35,12 +31,7 @@ struct Language : testing::Test {
         LanguageManager::LoadLanguage();
     }
 
-    ~Language() override {
-        Files::SetFolders(players, Files::InstalledFolder(), Files::TemporaryFolder());
-        Preferences::Reload();
-    }
-
-    const std::string players = Files::PersistentFolder();
+    TestFolders folders;
     Engine engine;
 };
 
