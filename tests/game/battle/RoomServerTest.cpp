@@ -84,11 +84,11 @@ bool Accepts(const Text& userId, const Text& number, const Text& signature) {
 }
 
 struct RoomServerTest : testing::Test {
-    RoomServerTest() { Start(0); }
+    RoomServerTest() { Start(); }
 
-    void Start(int port) {
+    void Start() {
         const auto makeLeader = [](IBattleRoom& room) { return std::make_unique<OpenLeader>(room); };
-        server = std::make_unique<RoomServer>(port, makeLeader, RoomServerOptions{.accepts = Accepts});
+        server = std::make_unique<RoomServer>(0, makeLeader, RoomServerOptions{.accepts = Accepts});
     }
     void Go(int steps = 8) {
         for (int i = 0; i < steps; ++i) {
@@ -243,12 +243,11 @@ TEST_F(RoomServerTest, WhoIsLostComesBackAsTheSame) {
     Go();
     EXPECT_FALSE(ben->IsInRoom()) << "he was sent away";
 
-    const int port = server->Port();
     server = nullptr;
     Go();
     EXPECT_EQ(ana->State(), ClientState::Disconnected);
-    Start(port);
-    EXPECT_TRUE(ana->Connect("127.0.0.1", port));
+    Start();
+    EXPECT_TRUE(ana->Connect("127.0.0.1", server->Port()));
     Go();
     ana->JoinRoom("room", true);
     Go();

@@ -35,7 +35,7 @@ struct ChatServerTest : testing::Test {
         AddPlayer("cem", Cem, "of his device");
         Identifys::SetUserId("ana");
         AV::OnMessageReceived.Add(onReceived);
-        Start(0);
+        Start();
     }
     ~ChatServerTest() override { AV::OnMessageReceived.Remove(onReceived); }
 
@@ -44,9 +44,9 @@ struct ChatServerTest : testing::Test {
         const Json file = Json::Object{{"profile", profile}, {"secrets", Json::Object{{"phone", secret}}}};
         Files::Write(folder + "/" + userId + ".json", file.Write());
     }
-    void Start(int port) {
+    void Start() {
         const auto mayCallOff = [](const Text& userId, const Text& room) { return room == "of " + userId; };
-        server = std::make_unique<ChatServer>(port, folder, ChatServerOptions{.mayCallOff = mayCallOff});
+        server = std::make_unique<ChatServer>(0, folder, ChatServerOptions{.mayCallOff = mayCallOff});
         AVParams::Inst().RealtimeServer = "127.0.0.1";
         AVParams::Inst().Port = server->Port();
     }
@@ -141,13 +141,12 @@ TEST_F(ChatServerTest, NothingIsLostOrDoubledWhenTheServiceIsAwayForAWhile) {
     LogIn();
     ConnectToWorld("ben").Say(World, TextMessage("before"));
     Go();
-    const int port = server->Port();
     server = nullptr;
     devices.clear();
     Go();
     EXPECT_EQ(AV::Status(), AVStatus::Reconnecting);
     const auto waiting = AV::SendTextMessage("meanwhile", false, World);
-    Start(port);
+    Start();
     ConnectToWorld("ben").Say(World, TextMessage("after"));
     GoUntilConnected();
     Go();
@@ -248,7 +247,7 @@ TEST_F(ChatServerTest, WhatOneHasReadOutlivesTheServer) {
         devices.clear();
         server = nullptr;
         Conversations::Of(folder) = Conversations(folder);
-        Start(0);
+        Start();
     };
     for (int i = 0; i < 400; ++i)
         Conversations::Of(folder).Say(conversation, {.sender = Ben, .message = TextMessage("spam").Write()});

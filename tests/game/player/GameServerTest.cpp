@@ -166,7 +166,7 @@ TEST_F(GameServerTest, ALongBatchLetsOthersPassAndIsDoneOnce) {
             if (answer->goOn) *answer = answer->goOn();
     for (const HttpServer::Answer& answer : {first, again}) {
         const Json replies = Replies(answer.body);
-        EXPECT_EQ(replies[0]["params"]["Gold"], *gold.Number() + 1000);
+        EXPECT_EQ(replies[0]["params"]["Gold"].Number(), *gold.Number() + 1000);
         EXPECT_EQ(replies[1]["method"], "UpdateTopPlayersLeaderboardResult");
         EXPECT_EQ(replies[50]["method"], "ProcessError") << "nobody reads that much at once";
     }
