@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <unistd.h>
-
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
@@ -214,7 +212,7 @@ TEST_F(TemplateTest, ScenesLoadFromBundlesWithReferencesBetweenRoots) {
 }
 
 TEST_F(TemplateTest, BundlesAreReadBesideTheGame) {
-    const std::string path = testing::TempDir() + "later" + std::to_string(getpid()) + ".bundle";
+    const std::string path = Files::TemporaryFolder() + "/later.bundle";
     Files::Write(path, BundleFormat::Write({{"notes", "txt", "some text"}}));
     const auto missing = Bundle::LoadFileLater("missing", path + ".none");
     const auto later = Bundle::LoadFileLater("later", path);
@@ -223,7 +221,6 @@ TEST_F(TemplateTest, BundlesAreReadBesideTheGame) {
     EXPECT_EQ(later->result->Get<TextAsset>("notes")->text, "some text");
     EXPECT_FALSE(missing->result);
     EXPECT_THAT(errors, ElementsAre(HasSubstr("cannot be read")));
-    Files::Delete(path);
 }
 
 TEST_F(TemplateTest, ReleasingTheUnusedNeverResetsWhatWasChanged) {
@@ -264,7 +261,7 @@ TEST_F(TemplateTest, ATemplateIsReleasedOnceNobodyHoldsAPartOfIt) {
 TEST_F(TemplateTest, PicturesAreReadAgainWhenTheirPixelsAreForgotten) {
     AddRenderReaders();
     const auto png = EncodePng(Texture(1, 2, {{1, 2, 3, 255}, {4, 5, 6, 255}}));
-    const std::string path = testing::TempDir() + "pictures" + std::to_string(getpid());
+    const std::string path = Files::TemporaryFolder() + "/pictures";
     Files::Write(path, BundleFormat::Write(
                            {{"wing", "png", {reinterpret_cast<const char*>(png.data()), png.size()}}}));
     const Ref<Texture> wing = Bundle::LoadFile("pictures", path)->Get<Texture>("wing");
@@ -274,7 +271,6 @@ TEST_F(TemplateTest, PicturesAreReadAgainWhenTheirPixelsAreForgotten) {
     wing->ChangeRows(0, 1)[0].r = 9;
     wing->ForgetPixels();
     EXPECT_EQ(wing->Pixels(), (std::vector<Color32>{{9, 2, 3, 255}, {4, 5, 6, 255}}));
-    Files::Delete(path);
 }
 
 TEST_F(TemplateTest, AssetsAreOneObjectUntilTheyAreDropped) {

@@ -7,7 +7,6 @@
 #include "engine/system/Preferences.h"
 #include "game/common/LanguageManager.h"
 #include "game/ui/widgets/LocalPosAdapter.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 
@@ -31,7 +30,6 @@ struct Language : testing::Test {
         LanguageManager::LoadLanguage();
     }
 
-    TestFolders folders;
     Engine engine;
 };
 
