@@ -54,6 +54,7 @@ public:
         const std::string newcomer = WelcomeNewcomer();
         BreakOff(newcomer, "TakeRewards");
         const Text rewards = TakeRewards(newcomer);
+        if (rewards != _rewards) _rewards = TakeRewards(WelcomeNewcomer());  // another day may have begun
         if (rewards != _rewards)
             std::cout << newcomer << " has " << rewards << ", not " << _rewards << std::endl;
         return rewards == _rewards;

@@ -8,7 +8,7 @@
 using namespace engine;
 
 TEST(Atlas, FillsSeveralPagesAndSaysWhereEachDrawingIs) {
-    const std::string folder = testing::TempDir() + "atlas drawings/";
+    const std::string folder = Files::TemporaryFolder() + "/atlas drawings/";
     const std::pair<const char*, Color32> drawings[] = {{"red", {255, 0, 0, 255}},
                                                         {"blue", {0, 0, 255, 255}}};
     Atlas atlas;
@@ -30,5 +30,4 @@ TEST(Atlas, FillsSeveralPagesAndSaysWhereEachDrawingIs) {
         EXPECT_EQ(page->Pixels()[size_t(1031) * page->Width() + 1031], drawings[i].second);
         EXPECT_EQ(page->Pixels()[size_t(1031) * page->Width() + 1034].a, 0);
     }
-    Files::Delete(folder);
 }

@@ -1,4 +1,5 @@
 #include <dlfcn.h>
+#include <enet/enet.h>
 #include <gmock/gmock.h>
 #include <netdb.h>
 
@@ -15,21 +16,13 @@
 #include "engine/threads/Job.h"
 #include "engine/threads/Underway.h"
 #include "engine/threads/Workers.h"
+#include "tests/engine/WaitFor.h"
 
 using namespace engine;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
-
-template <class F>
-bool WaitFor(F condition) {
-    for (int i = 0; i < 500 && !condition(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        MainThread::Run();
-    }
-    return condition();
-}
 
 /// Notes on which thread its last copy is destroyed.
 struct Tracer {
@@ -63,7 +56,7 @@ TEST(Workers, CountWhatIsUnderway) {
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
             ++done;
         });
-    Underway::Wait(10);
+    Underway::Wait(60);
     EXPECT_EQ(done, 10);
 }
 
@@ -235,7 +228,19 @@ TEST_F(HttpTest, KeepsWhatCameBeforeAnAbort) {
     EXPECT_EQ(request->ErrorText(), "aborted");
 }
 
-TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
+namespace {
+
+/// Only as much time passes on the network as a test wants, so that a busy machine loses no connection.
+struct PacketTest : testing::Test {
+    void LetPass(uint32_t milliseconds) { enet_time_set(_time += milliseconds); }
+
+private:
+    uint32_t _time = enet_time_get();
+};
+
+}  // namespace
+
+TEST_F(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
     PacketHost server({.address = "127.0.0.1"});
     PacketHost client({.patience = 0.2f});
     const int toServer = client.Connect("127.0.0.1", server.Port());
@@ -245,6 +250,7 @@ TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
         while (const auto next = client.Next()) news.push_back(next->kind);
     };
     EXPECT_TRUE(WaitFor([&] {
+        LetPass(1);
         listen();
         while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
         return !news.empty();
@@ -255,6 +261,7 @@ TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
     while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
     EXPECT_EQ(received, "abc");
     EXPECT_TRUE(WaitFor([&] {  // the server sends nothing any more
+        LetPass(20);
         listen();
         return news.size() > 1;
     }));
@@ -276,7 +283,7 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
     return system("127.0.0.1", service, hints, found);
 }
 
-TEST(PacketTest, NobodyWaitsForASilentNameServer) {
+TEST_F(PacketTest, NobodyWaitsForASilentNameServer) {
     using Clock = std::chrono::steady_clock;
     PacketHost server({.address = "127.0.0.1"});
     const auto hear = [&](float patience) {
@@ -301,7 +308,7 @@ TEST(PacketTest, NobodyWaitsForASilentNameServer) {
     Underway::Wait(10);
 }
 
-TEST(PacketTest, NobodyKeepsTheOthersOut) {
+TEST_F(PacketTest, NobodyKeepsTheOthersOut) {
     PacketHost server({.address = "127.0.0.1", .maxConnections = 3, .maxPerAddress = 2, .patience = 0.2f});
     const auto serve = [&] {
         while (server.Next()) {
@@ -311,7 +318,10 @@ TEST(PacketTest, NobodyKeepsTheOthersOut) {
         PacketHost client({.address = from, .patience = 0.2f});
         client.Connect("127.0.0.1", server.Port());
         std::optional<PacketNews> news;
-        while (!(news = client.Next())) serve();
+        while (!(news = client.Next())) {
+            LetPass(10);
+            serve();
+        }
         return news->kind == PacketNews::Connected;
     };
     // This one asks for connections, and never confirms them.

@@ -16,6 +16,7 @@
 #include "engine/system/Preferences.h"
 #include "engine/system/Signature.h"
 #include "engine/system/System.h"
+#include "tests/engine/WaitFor.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -141,7 +142,7 @@ TEST_F(SystemTest, OnlyWebAddressesAreOpenedAndNoShellReadsThem) {
     setenv("PATH", (folder + ":" + path).c_str(), 1);
     System::OpenAddress("file:///etc/passwd");
     System::OpenAddress("https://example.org/?a=$(id)&b='");
-    for (int i = 0; i < 500 && !Files::Exists(opened); ++i) usleep(10000);
+    EXPECT_TRUE(WaitFor([&] { return Files::Exists(opened); }));
     setenv("PATH", path.c_str(), 1);
     EXPECT_EQ(Files::Read(opened), "https://example.org/?a=$(id)&b='");
 }

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <thread>
-
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
@@ -15,6 +13,7 @@
 #include "engine/tween/TweenAnimation.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/engine/TableFixture.h"
+#include "tests/engine/WaitFor.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -216,19 +215,15 @@ TEST_F(TemplateTest, ScenesLoadFromBundlesWithReferencesBetweenRoots) {
 }
 
 TEST_F(TemplateTest, BundlesAreReadBesideTheGame) {
-    const std::string path = testing::TempDir() + "later.bundle";
+    const std::string path = Files::TemporaryFolder() + "/later.bundle";
     Files::Write(path, BundleFormat::Write({{"notes", "txt", "some text"}}));
     const auto missing = Bundle::LoadFileLater("missing", path + ".none");
     const auto later = Bundle::LoadFileLater("later", path);
-    for (int i = 0; i < 500 && !(missing->done && later->done); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        engine.Step(0.01f);
-    }
+    ASSERT_TRUE(WaitFor([&] { return missing->done && later->done; }, [this] { engine.Step(0.01f); }));
     ASSERT_TRUE(later->result);
     EXPECT_EQ(later->result->Get<TextAsset>("notes")->text, "some text");
     EXPECT_FALSE(missing->result);
     EXPECT_THAT(errors, ElementsAre(HasSubstr("cannot be read")));
-    Files::Delete(path);
 }
 
 TEST_F(TemplateTest, ReleasingTheUnusedNeverResetsWhatWasChanged) {
@@ -269,7 +264,7 @@ TEST_F(TemplateTest, ATemplateIsReleasedOnceNobodyHoldsAPartOfIt) {
 TEST_F(TemplateTest, PicturesAreReadAgainWhenTheirPixelsAreForgotten) {
     AddRenderReaders();
     const auto png = EncodePng(Texture(1, 2, {{1, 2, 3, 255}, {4, 5, 6, 255}}));
-    const std::string path = testing::TempDir() + "/pictures";
+    const std::string path = Files::TemporaryFolder() + "/pictures";
     Files::Write(path, BundleFormat::Write(
                            {{"wing", "png", {reinterpret_cast<const char*>(png.data()), png.size()}}}));
     const Ref<Texture> wing = Bundle::LoadFile("pictures", path)->Get<Texture>("wing");
@@ -279,7 +274,6 @@ TEST_F(TemplateTest, PicturesAreReadAgainWhenTheirPixelsAreForgotten) {
     wing->ChangeRows(0, 1)[0].r = 9;
     wing->ForgetPixels();
     EXPECT_EQ(wing->Pixels(), (std::vector<Color32>{{9, 2, 3, 255}, {4, 5, 6, 255}}));
-    Files::Delete(path);
 }
 
 TEST_F(TemplateTest, AssetsAreOneObjectUntilTheyAreDropped) {

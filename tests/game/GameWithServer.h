@@ -12,10 +12,10 @@
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
 #include "game/player/net/ServerConfig.h"
-#include "game/player/net/ServerHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "localserver/GameServer.h"
 #include "localserver/player/Player.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 
 /// For tests of what the game and its server agree on: the player "ana" is logged in, and pages can be shown.
@@ -43,11 +43,16 @@ struct GameWithServer : testing::Test {
         Client::RequestWithoutMask(request, values);
         Wait();
     }
-    /// Until the server has answered all.
+    /// A frame, after everybody who was asked has answered.
+    void Step(float seconds = 0.02f) {
+        AwaitOthers([this] { server.Serve(0.001f); });
+        engine.Step(seconds);
+    }
+    /// Until the game has asked nobody anything for some frames.
     void Wait() {
-        for (int calm = 0; calm < 10; calm = ServerHelper::Inst()->connecting ? 0 : calm + 1) {
-            server.Serve(0.001f);
-            engine.Step(0.02f);
+        for (int calm = 0; calm < 10; ++calm) {
+            if (engine::Underway::Count() > 0) calm = 0;
+            Step();
         }
     }
     void GoTo(const engine::DateTime& time) {

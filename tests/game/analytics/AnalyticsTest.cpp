@@ -3,7 +3,6 @@
 #include "engine/data/Regex.h"
 #include "engine/data/Texts.h"
 #include "engine/reflect/ClassInfo.h"
-#include "engine/threads/Underway.h"
 #include "game/analytics/GAHelper.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/analytics/StatisticsFile.h"
@@ -17,6 +16,7 @@
 #include "game/player/UserProfile.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "tests/game/ServerTime.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/TablesFixture.h"
 #include "tests/game/TestFolders.h"
 
@@ -52,7 +52,7 @@ struct AnalyticsTest : TablesFixture {
 
     /// The rows since the last call.
     std::vector<std::string> Rows() {
-        Underway::Wait(10);
+        AwaitOthers();
         const std::string text = Files::Read(path).value_or("");
         std::vector<std::string> rows;
         for (const Text& row : Split(std::string_view(text).substr(std::min(read, text.size())), '\n'))

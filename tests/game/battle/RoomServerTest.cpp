@@ -3,9 +3,6 @@
 #include <enet/enet.h>
 #include <gmock/gmock.h>
 
-#include <chrono>
-#include <thread>
-
 #include "engine/Engine.h"
 #include "engine/core/Error.h"
 #include "engine/data/Format.h"
@@ -21,7 +18,7 @@
 #include "game/common/DeviceSignature.h"
 #include "game/common/GameConfig.h"
 #include "game/common/Identifys.h"
-#include "tests/game/StepUntil.h"
+#include "tests/engine/WaitFor.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -87,11 +84,11 @@ bool Accepts(const Text& userId, const Text& number, const Text& signature) {
 }
 
 struct RoomServerTest : testing::Test {
-    RoomServerTest() { Start(0); }
+    RoomServerTest() { Start(); }
 
-    void Start(int port) {
+    void Start() {
         const auto makeLeader = [](IBattleRoom& room) { return std::make_unique<OpenLeader>(room); };
-        server = std::make_unique<RoomServer>(port, makeLeader, RoomServerOptions{.accepts = Accepts});
+        server = std::make_unique<RoomServer>(0, makeLeader, RoomServerOptions{.accepts = Accepts});
     }
     void Go(int steps = 8) {
         for (int i = 0; i < steps; ++i) {
@@ -201,8 +198,8 @@ TEST_F(RoomServerTest, ASilentMasterIsReplacedBeforeHeIsGivenUp) {
     Go();
     std::erase(devices, ana);  // the device of ana does not react any more
     for (int i = 0; i < 100 && ben->heard.empty(); ++i) {
+        enet_time_set(enet_time_get() + 50);
         Go(1);
-        std::this_thread::sleep_for(std::chrono::milliseconds(30));
     }
     EXPECT_THAT(ben->heard, ElementsAre("0: 103 2"));
     EXPECT_TRUE(ben->Room()->FindPlayer(1) && !ben->Room()->FindPlayer(1)->IsInactive);
@@ -246,12 +243,11 @@ TEST_F(RoomServerTest, WhoIsLostComesBackAsTheSame) {
     Go();
     EXPECT_FALSE(ben->IsInRoom()) << "he was sent away";
 
-    const int port = server->Port();
     server = nullptr;
     Go();
     EXPECT_EQ(ana->State(), ClientState::Disconnected);
-    Start(port);
-    EXPECT_TRUE(ana->Connect("127.0.0.1", port));
+    Start();
+    EXPECT_TRUE(ana->Connect("127.0.0.1", server->Port()));
     Go();
     ana->JoinRoom("room", true);
     Go();
@@ -410,9 +406,10 @@ TEST_F(RoomServerTest, TheServerThatAnswersIsChosen) {
     params.AvailableAddress = {"not an address", "127.0.0.1"};
     EXPECT_EQ(params.BestServerAddress(), "not an address") << "nobody knows yet";
     SceneObject::Create("Ping")->Add<PingTester>();
-    EXPECT_TRUE(StepUntil(engine, [&] {
+    const auto isKnown = [] { return PhotonParams::GetMinPingIndex() >= 0; };
+    EXPECT_TRUE(WaitFor(isKnown, [this] {
+        engine.Step(0.001f);
         server->Update();
-        return PhotonParams::GetMinPingIndex() >= 0;
     }));
     EXPECT_EQ(params.BestServerAddress(), "127.0.0.1");
 }

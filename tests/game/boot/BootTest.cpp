@@ -49,11 +49,12 @@ TEST_F(BootTest, WhatTheServiceSaysIsShownAfterTheWaitForTheNetwork) {
     const auto settings = engine::Assets::Find<GameFramework::AppUpdateSettings>("AppUpdateSettings");
     settings->AppState = service.Address() + "/state";
     System::SetOnline(true);
-    EXPECT_TRUE(StepUntil(engine, [&] {
+    const auto answer = [&] {
         if (!service.ReceiveRequest(0).head.empty())
             service.Answer(R"({"Available": false, "Reason": "Back at noon"})");
-        return Question() == "Back at noon";
-    }));
+    };
+    const auto isShown = [] { return Question() == "Back at noon"; };
+    EXPECT_TRUE(StepUntil(engine, isShown, answer));
     const auto wait = [&] {
         for (int i = 0; i < 20; ++i) engine.Step(0.1f);
     };

@@ -14,6 +14,7 @@
 #include "game/boot/console/Bridge.h"
 #include "game/boot/console/CLILuaDebug.h"
 #include "game/boot/console/CliClient.h"
+#include "tests/engine/WaitFor.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -48,11 +49,7 @@ struct ConsoleTest : testing::Test {
 
     template <class F>
     bool WaitFor(F condition) {
-        for (int i = 0; i < 2500 && !condition(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-            engine.Step(0.01f);
-        }
-        return condition();
+        return ::WaitFor(condition, [this] { engine.Step(0.01f); });
     }
 
     static int Port() { return Scenes::Find<CLI::Bridge>()->Port(); }

@@ -1,5 +1,4 @@
-#include <chrono>
-#include <thread>
+#include <enet/enet.h>
 
 #include "engine/data/Format.h"
 #include "engine/system/Preferences.h"
@@ -26,30 +25,29 @@ struct RejoinTest : GameWithServer {
     RoomServer rooms{0, [](IBattleRoom&) { return std::make_unique<QuietLeader>(); }};
     const Ref<OnlineRoom> killed = Make<OnlineRoom>();  // the connection of the game that was killed
 
-    void Go(int steps, bool isKilled) {
-        for (; steps > 0 && !RoomClient::Inst()->IsInRoom(); --steps) {
-            server.Serve(0.001f);
-            engine.Step(0.01f);
+    /// Until the condition holds. The time on the network passes as fast as the game's.
+    void GoUntil(const std::function<bool()>& isDone, bool isKilled = false) {
+        for (int i = 0; i < 3000 && !isDone(); ++i) {
+            enet_time_set(enet_time_get() + 10);
+            Step(0.01f);
             rooms.Update();
             if (!isKilled) killed->Update();
-            std::this_thread::sleep_for(std::chrono::milliseconds(8));
         }
+        EXPECT_TRUE(isDone());
     }
 };
 
 TEST_F(RejoinTest, ReturnsToTheBattleThoughTheServerHasNotMissedHimYet) {
     killed->LocalPlayer()->UserId = "ana";
     killed->Connect("127.0.0.1", rooms.Port());
-    Go(20, false);
+    GoUntil([this] { return killed->State() == ClientState::ConnectedToMaster; });
     killed->CreateRoom(
         "battle",
         {.MaxPlayers = 2, .PlayerTtl = -1, .CustomRoomProperties = {{"C6", GameMode::PHOTON_VER_1V1}}}, "");
-    Go(20, false);
-    ASSERT_TRUE(killed->IsInRoom());
+    GoUntil([this] { return killed->IsInRoom(); });
     Preferences::SetText("LastPhotonRoom", Format("127.0.0.1:{0}:battle:1:0", rooms.Port()));
     Scenes::Load("Level1");
-    Go(900, true);
-    EXPECT_TRUE(RoomClient::Inst()->IsInRoom());
+    GoUntil([] { return RoomClient::Inst()->IsInRoom(); }, true);
 }
 
 }  // namespace

@@ -12,10 +12,7 @@ namespace {
 
 struct SwitchAccountTest : GameWithServer {
     bool Reaches(const char* page) {
-        for (int i = 0; i < 3000 && !PageMgr::IsPageActice(page); ++i) {
-            server.Serve(0.001f);
-            engine.Step(0.05f);
-        }
+        for (int i = 0; i < 3000 && !PageMgr::IsPageActice(page); ++i) Step(0.05f);
         return PageMgr::IsPageActice(page);
     }
 };

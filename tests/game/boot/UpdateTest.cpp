@@ -163,7 +163,7 @@ struct UpdateTest : testing::Test {
         patience = 3000;
         const auto run = manager->StartRoutine(std::move(routine));
         for (; patience > 0 && !run->IsFinished(); --patience) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            AwaitOthers();
             engine->Step(0.1f);
         }
         return run->IsFinished();

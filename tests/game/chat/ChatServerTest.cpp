@@ -2,9 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <chrono>
-#include <thread>
-
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
@@ -14,6 +11,7 @@
 #include "game/chat/AVParams.h"
 #include "game/common/Identifys.h"
 #include "game/common/assets/ABManager.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 #include "tests/game/chat/ChatDevice.h"
 
@@ -37,7 +35,7 @@ struct ChatServerTest : testing::Test {
         AddPlayer("cem", Cem, "of his device");
         Identifys::SetUserId("ana");
         AV::OnMessageReceived.Add(onReceived);
-        Start(0);
+        Start();
     }
     ~ChatServerTest() override { AV::OnMessageReceived.Remove(onReceived); }
 
@@ -46,9 +44,9 @@ struct ChatServerTest : testing::Test {
         const Json file = Json::Object{{"profile", profile}, {"secrets", Json::Object{{"phone", secret}}}};
         Files::Write(folder + "/" + userId + ".json", file.Write());
     }
-    void Start(int port) {
+    void Start() {
         const auto mayCallOff = [](const Text& userId, const Text& room) { return room == "of " + userId; };
-        server = std::make_unique<ChatServer>(port, folder, ChatServerOptions{.mayCallOff = mayCallOff});
+        server = std::make_unique<ChatServer>(0, folder, ChatServerOptions{.mayCallOff = mayCallOff});
         AVParams::Inst().RealtimeServer = "127.0.0.1";
         AVParams::Inst().Port = server->Port();
     }
@@ -74,8 +72,8 @@ struct ChatServerTest : testing::Test {
     /// A worker thread finds the service for the game.
     void GoUntilConnected() {
         for (int i = 0; i < 5000 && !AV::Connected(); ++i) {
+            AwaitOthers();
             Go(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         EXPECT_TRUE(AV::Connected());
     }
@@ -143,13 +141,12 @@ TEST_F(ChatServerTest, NothingIsLostOrDoubledWhenTheServiceIsAwayForAWhile) {
     LogIn();
     ConnectToWorld("ben").Say(World, TextMessage("before"));
     Go();
-    const int port = server->Port();
     server = nullptr;
     devices.clear();
     Go();
     EXPECT_EQ(AV::Status(), AVStatus::Reconnecting);
     const auto waiting = AV::SendTextMessage("meanwhile", false, World);
-    Start(port);
+    Start();
     ConnectToWorld("ben").Say(World, TextMessage("after"));
     GoUntilConnected();
     Go();
@@ -250,7 +247,7 @@ TEST_F(ChatServerTest, WhatOneHasReadOutlivesTheServer) {
         devices.clear();
         server = nullptr;
         Conversations::Of(folder) = Conversations(folder);
-        Start(0);
+        Start();
     };
     for (int i = 0; i < 400; ++i)
         Conversations::Of(folder).Say(conversation, {.sender = Ben, .message = TextMessage("spam").Write()});

@@ -2,9 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <chrono>
-#include <thread>
-
 #include "game/battle/net/PhotonParams.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/RoomClient.h"
@@ -57,18 +54,14 @@ struct FriendlyRoomTest : GameWithServer {
 
     void Go(int steps) {
         for (int i = 0; i < steps; ++i) {
-            server.Serve(0.001f);
-            engine.Step(0.02f);
+            Step();
             rooms.Update();
             chats.Update();
             ben.Update();
         }
     }
     void GoUntil(const std::function<bool()>& isDone) {
-        for (int i = 0; i < 3000 && !isDone(); ++i) {
-            Go(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        for (int i = 0; i < 3000 && !isDone(); ++i) Go(1);
         EXPECT_TRUE(isDone());
     }
     /// What Ben has been told of a room.

@@ -4,11 +4,11 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Texts.h"
 #include "engine/data/Utf.h"
-#include "engine/threads/Underway.h"
 #include "game/chat/FilterWordManager.h"
 #include "game/chat/FilterWords.h"
 #include "game/chat/InputFilter.h"
 #include "game/common/assets/ABManager.h"
+#include "tests/game/StepUntil.h"
 
 using namespace engine;
 using testing::IsEmpty;
@@ -55,7 +55,7 @@ struct InputFilterTest : testing::Test {
 TEST_F(InputFilterTest, CleansWhatPlayersWrite) {
     EXPECT_EQ(InputFilter::Filter("Bastard", 0), "Bastard") << "nobody has read the list";
     FilterWordManager::Init();
-    while (Underway::Count() > 0) engine.Step(0);
+    AwaitOthers();
     engine.Step(0);
     bool isAnyHidden = false;
     EXPECT_EQ(InputFilter::Filter("You BASTARD!", isAnyHidden, 0), "You *******!");

@@ -4,7 +4,6 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
-#include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "game/common/LanguageManager.h"
 #include "game/ui/widgets/LocalPosAdapter.h"
@@ -15,10 +14,6 @@ namespace {
 
 struct Language : testing::Test {
     Language() {
-        Files::SetFolders(testing::TempDir() + "language", Files::InstalledFolder(),
-                          Files::TemporaryFolder());
-        Preferences::Reload();
-        Preferences::DeleteAll();
         AddTemplateReaders();
         Bundle::Load("resources/languages",
                      BundleFormat::Write({{"English", "json", R"({
@@ -35,12 +30,6 @@ struct Language : testing::Test {
         LanguageManager::LoadLanguage();
     }
 
-    ~Language() override {
-        Files::SetFolders(players, Files::InstalledFolder(), Files::TemporaryFolder());
-        Preferences::Reload();
-    }
-
-    const std::string players = Files::PersistentFolder();
     Engine engine;
 };
 

@@ -1,8 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <chrono>
-#include <thread>
-
 #include "engine/Engine.h"
 #include "engine/core/Error.h"
 #include "engine/data/Json.h"
@@ -19,6 +16,7 @@
 #include "game/common/RequestPool.h"
 #include "game/common/ScreenRuler.h"
 #include "game/common/SerializeMonoObjects.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/common/TunedPart.h"
 
 using namespace engine;
@@ -115,10 +113,7 @@ struct RequestTest : testing::Test {
         };
     }
     bool WaitForResults(size_t count) {
-        for (int i = 0; i < 500 && results.size() < count; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            engine.Step(0.01f);
-        }
+        StepUntil(engine, [&] { return results.size() >= count; });
         engine.Step(0.01f);
         return results.size() == count;
     }

@@ -6,7 +6,6 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
-#include "engine/threads/Underway.h"
 #include "game/Startup.h"
 #include "game/common/Constant.h"
 #include "game/common/Messenger.h"
@@ -40,6 +39,7 @@
 #include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/ServerTime.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -407,7 +407,7 @@ TEST_F(HangarTest, PagesThatCoverItMayOutliveIt) {
 
 TEST_F(HangarTest, AtRestItAllocatesNothing) {
     Wait(3);
-    Underway::Wait(10);  // pictures that are still being prepared
+    AwaitOthers();  // pictures that are still being prepared
     Wait(0.1f);
     static bool counts;
     static size_t allocations;

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "game/player/net/UserAccountMgr.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/store/PostServer.h"
 
 using namespace engine;
@@ -26,11 +27,7 @@ struct AccountsTest : testing::Test {
     ~AccountsTest() override { Log::RemoveListener(listener); }
 
     AccountResult Result() {
-        for (int i = 0; i < 500 && results.empty(); ++i) {
-            usleep(10000);
-            engine.Step(0.01f);
-        }
-        if (results.empty()) throw Error("there is no result");
+        if (!StepUntil(engine, [this] { return !results.empty(); })) throw Error("there is no result");
         return std::exchange(results, {}).front();
     }
 

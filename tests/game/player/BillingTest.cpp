@@ -1,28 +1,16 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/Time.h"
 #include "engine/script/LuaEnvironment.h"
-#include "game/Startup.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/ProfileMgr.h"
-#include "game/player/UserProfile.h"
-#include "game/player/net/Client.h"
-#include "game/player/net/Server.h"
-#include "game/player/net/ServerConfig.h"
-#include "game/player/net/ServerHelper.h"
 #include "game/store/FirstPurchaseGift.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPManager.h"
-#include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
-#include "localserver/GameServer.h"
 #include "localserver/platform/TestShop.h"
-#include "localserver/player/Player.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/GameWithServer.h"
 
 // Purchases for real money, from the tap to the goods: the game, the test shop and the game server.
 
@@ -32,44 +20,31 @@ using testing::IsEmpty;
 
 namespace {
 
-struct BillingTest : testing::Test {
-    TestFolders folders;
-    const std::string players = folders.root + "/players";
-    Engine engine;
-    const GameServer game{players};
+struct BillingTest : GameWithServer {
     const TestShop shop{players};
-    HttpServer server{0, [this](const HttpServer::Request& request) { return game.Handle(request); }};
     Ref<LuaEnvironment> lua = Make<LuaEnvironment>();
 
     BillingTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         lua->Expose([](const ClassInfo&) { return true; });
         lua->Run(R"(toasts = {}
             hotfix(TipsMar, 'Create', function(text) table.insert(toasts, text) end)
             function takeToasts() local all = toasts; toasts = {}; return all end)");
-        ServerConfig::SetUrl("http://127.0.0.1:" + std::to_string(server.Port()) + "/ZN4/index.php");
         LogIn("ana");
     }
 
     void LogIn(const char* userId) {
         Identifys::SetUserId(userId);
         Server::Inst()->LoadRPCData();
-        Client::RequestWithoutMask("Login");
-        Wait();
+        Ask("Login");
         IAPManager::Inst()->OpenStore();
         Wait();
     }
-    /// Lets everybody answer, until nothing has happened for a while.
+    /// Until everything paid has arrived, and dialogs have come and gone.
     void Wait() {
-        const auto isBusy = [] {
-            return ServerHelper::Inst()->connecting || IAPManager::Inst()->IsUnderway();
-        };
-        for (int calm = 0; calm < 30; calm = isBusy() ? 0 : calm + 1) {
-            server.Serve(0.001f);
-            engine.Step(0.02f);
-        }
+        do {
+            for (int i = 0; i < 30; ++i) Step();
+            GameWithServer::Wait();
+        } while (IAPManager::Inst()->IsUnderway());
     }
 
     /// Agrees to the dialog that is open, and returns its title; empty without one.
@@ -96,7 +71,6 @@ struct BillingTest : testing::Test {
     }
 
     std::vector<Text> told;  // the titles of dialogs
-    UserProfile& player = *UserProfile::Inst();
 };
 
 }  // namespace

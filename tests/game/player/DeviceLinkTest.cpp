@@ -39,14 +39,6 @@ struct DeviceLinkTest : GameWithServer {
         page.ClickButton();
         Wait();
     }
-    /// Until the game service has answered, too.
-    void Wait() {
-        for (int i = 0; i < 10; ++i) {
-            server.Serve(0.01f);
-            engine.Step(0.02f);
-        }
-        GameWithServer::Wait();
-    }
     void LetSignInsEnd(const char* answer) {
         Files::Write(players + "/games/settings.json", R"({"answer": ")" + std::string(answer) + "\"}");
     }

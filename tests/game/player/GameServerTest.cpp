@@ -8,7 +8,6 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Regex.h"
 #include "engine/data/Texts.h"
-#include "engine/net/HttpRequest.h"
 #include "engine/scene/Time.h"
 #include "game/activities/CommonPayActivityProfile.h"
 #include "game/activities/GM_ColSatoProfile.h"
@@ -149,31 +148,25 @@ TEST_F(GameServerTest, ABatchThatSomebodyHasKeptDoesNothingLater) {
 }
 
 TEST_F(GameServerTest, ALongBatchLetsOthersPassAndIsDoneOnce) {
-    HttpServer http{0, [this](const HttpServer::Request& request) { return server.Handle(request); }};
-    const auto post = [&](const Json::List& requests, const char* player) {
-        return HttpRequest::PostForm("http://127.0.0.1:" + std::to_string(http.Port()),
-                                     {{"RPCData", Envelope(requests, player, "phone")}}, 0);
-    };
-    const auto answer = [&](const Ref<HttpRequest>& request) {
-        while (!request->IsDone()) http.Serve(0.01f);
-        return Replies(request->Body());
+    const auto ask = [this](const Json::List& requests, const char* player) {
+        return server.Handle({.fields = {{"RPCData", Envelope(requests, player, "phone")}}});
     };
     const Json::List login{Request("Login", {})};
     Json::List many;
     for (int i = 0; i < 50; ++i) many.push_back(Request("GetTopPlayersLeaderboard", {}));
     many.push_back(Request("GoldExchange", {"1", ""}));
-    Time::FollowDevice();  // so that work takes time
     const Json gold = Send(login)[0]["params"]["Gold"];
     const std::string file = folders.root + "/players/ana.json";
     const size_t size = Files::Read(file)->size();
-    const auto first = post(many, "ana"), again = post(many, "ana");
-    http.Serve(1);
-    EXPECT_EQ(answer(post(login, "ben"))[0]["method"], "UpdateProfile");
-    EXPECT_FALSE(first->IsDone() || again->IsDone());
-    for (const auto& request : {first, again}) {
-        const Json replies = answer(request);
-        const double bought = *replies[0]["params"]["Gold"].Number() - *gold.Number();
-        EXPECT_TRUE(bought == 1000 || bought == 1200) << "festivals add a fifth";
+    HttpServer::Answer first = ask(many, "ana"), again = ask(many, "ana");
+    EXPECT_TRUE(first.goOn && again.goOn);
+    EXPECT_EQ(Replies(ask(login, "ben").body)[0]["method"], "UpdateProfile");
+    while (first.goOn || again.goOn)
+        for (HttpServer::Answer* answer : {&first, &again})
+            if (answer->goOn) *answer = answer->goOn();
+    for (const HttpServer::Answer& answer : {first, again}) {
+        const Json replies = Replies(answer.body);
+        EXPECT_EQ(replies[0]["params"]["Gold"].Number(), *gold.Number() + 1000);
         EXPECT_EQ(replies[1]["method"], "UpdateTopPlayersLeaderboardResult");
         EXPECT_EQ(replies[50]["method"], "ProcessError") << "nobody reads that much at once";
     }

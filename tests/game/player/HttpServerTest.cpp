@@ -22,7 +22,7 @@ struct HttpServerTest : testing::Test {
                       [](const HttpServer::Request& request) {
                           return HttpServer::Answer{std::to_string(request.body.size())};
                       },
-                      {.maxPerAddress = 2, .patience = 1, .longestArrival = 3}};
+                      {.maxPerAddress = 2, .patience = 3, .longestArrival = 3}};
 
     /// The server's answer; absent when it has closed the connection.
     Text Post(const std::string& body) {

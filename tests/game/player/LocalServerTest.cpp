@@ -71,10 +71,14 @@ TEST_F(LocalServerTest, ChangesOutliveTheRun) {
 }
 
 TEST_F(LocalServerTest, TimeGoesOn) {
+    // The day at the server, eight hours ahead of UTC. It may end while he plays.
+    const auto written = [] {
+        const auto today = DateTime::FromUnix(std::time(nullptr) * 1000).AddHours(8).ToText("yyyy-MM-dd");
+        return HasSubstr("\"CreateAt\": \"" + today.Str());
+    };
+    const auto before = written();
     Play("phone", {});
-    // The day at the server, eight hours ahead of UTC.
-    const auto today = DateTime::FromUnix(std::time(nullptr) * 1000).AddHours(8).ToText("yyyy-MM-dd");
-    EXPECT_THAT(*Files::Read(players + "/phone.json"), HasSubstr("\"CreateAt\": \"" + today.Str()));
+    EXPECT_THAT(*Files::Read(players + "/phone.json"), testing::AnyOf(before, written()));
 }
 
 TEST_F(LocalServerTest, ALostAnswerLosesNothingAndDoublesNothing) {

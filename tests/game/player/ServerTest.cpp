@@ -3,7 +3,6 @@
 
 #include <gmock/gmock.h>
 
-#include <chrono>
 #include <thread>
 
 #include "engine/Engine.h"
@@ -31,6 +30,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIMaskPage.h"
 #include "game/weapons/CannonRecordMgr.h"
+#include "tests/engine/WaitFor.h"
 #include "tests/game/TestFolders.h"
 #include "tests/game/store/PostServer.h"
 #include "tests/game/ui/TestPages.h"
@@ -104,7 +104,7 @@ struct ServerTest : testing::Test {
     }
 
     /// The requests of the next batch, without their times. They leave when a frame ends.
-    std::vector<std::string> Receive(int milliseconds = 5000) {
+    std::vector<std::string> Receive(int milliseconds = 60'000) {
         engine->Step(0);
         form = server.Receive(milliseconds);
         const Text envelope = DESEncryption::Decrypt(form["RPCData"], EmbeddedConfig::Http());
@@ -120,13 +120,10 @@ struct ServerTest : testing::Test {
         }
         return requests;
     }
+    /// The game's clock stands still meanwhile.
     template <class F>
     bool StepUntil(F condition) {
-        for (int i = 0; i < 500 && !condition(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            engine->Step(0);
-        }
-        return condition();
+        return WaitFor(condition, [this] { engine->Step(0); });
     }
     void Answer() {
         const int before = listener->replies;

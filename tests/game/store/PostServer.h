@@ -36,9 +36,9 @@ public:
     const std::string& Address() const { return _address; }
 
     /// The next posted form; empty when none comes in time.
-    Form Receive(int milliseconds = 5000) { return ReadForm(ReceiveRequest(milliseconds).body); }
+    Form Receive(int milliseconds = 60'000) { return ReadForm(ReceiveRequest(milliseconds).body); }
     /// The next request as it was sent.
-    Request ReceiveRequest(int milliseconds = 5000) {
+    Request ReceiveRequest(int milliseconds = 60'000) {
         Close();
         pollfd waiting{_socket, POLLIN, 0};
         if (poll(&waiting, 1, milliseconds) != 1) return {};

@@ -5,7 +5,6 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
-#include "engine/threads/Underway.h"
 #include "game/Startup.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/view/UGUIMapController.h"
@@ -22,6 +21,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -173,7 +173,7 @@ TEST_F(HangarGuideTest, ANewNameIsCheckedAndPaidFor) {
     player.SetDiamond(1000);
     UserAliasRecordMgr::Inst()->ChangeTime = 1;
     FilterWordManager::Init();
-    Underway::Wait(10);
+    AwaitOthers();
     requests.Take();
     auto& name = *dynamic_cast<Setting_ChangeNamePage*>(PageMgr::ShowPopPage("Setting_ChangeNamePage"))
                       ->StandardModel();
