@@ -49,11 +49,8 @@ void ProfilePage::RefreshProfile() {
     CountTo(UserProfile::Inst()->Diamond(), Diamond, _diamondCount, diamondTran);
 }
 
-void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& count, Rectangle* counter) {
-    if (count) count->Kill();
-    if (shown == owned) return;
-    count = Tween::Between(
-        this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
+void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, NumberCount& count, Rectangle* counter) {
+    if (!count.Start(this, shown, owned, CountingTime)) return;
     if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
 }
 

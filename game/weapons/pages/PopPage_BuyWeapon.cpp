@@ -1,6 +1,5 @@
 #include "game/weapons/pages/PopPage_BuyWeapon.h"
 
-#include "engine/tween/Tween.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/common/LanguageManager.h"
@@ -55,14 +54,9 @@ void PopPage_BuyWeapon::OnPaid() {
     WeaponRecordHelper::PurchaseWeapon(weaponCode, offer);
     UnitsAudioHelper::PlayeUIClip("CollectResPart");
     burst->Play();
-    CountTo(WeaponRecordHelper::GetAmountLeft(weaponCode));
+    _count.Start(this, CurrentAmount, WeaponRecordHelper::GetAmountLeft(weaponCode), 0.6f);
     Refresh();
     GA::GameAnalysis::GA_PurchaseWeapon(price, weaponCode);
-}
-
-void PopPage_BuyWeapon::CountTo(int amount) {
-    Tween::Between(
-        this, CurrentAmount.Value, amount, [this](int now) { CurrentAmount = now; }, 0.6f);
 }
 
 void PopPage_BuyWeapon::OnTapClose() {

@@ -9,6 +9,7 @@
 #include "game/common/assets/ABManager.h"
 #include "game/equipment/PartsDataMgr.h"
 #include "game/equipment/PartsRecordMgr.h"
+#include "game/hangar/pages/MoneyBar.h"
 #include "game/player/RawMatRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
@@ -66,6 +67,15 @@ TEST_F(CostsTest, DiamondsStandInForWhatIsMissing) {
     EXPECT_THAT(CostHelper::MissingCost({{gold, 300}, {gold, 300}}),
                 ElementsAre(Cost{gold, -200}, Cost{gold, 100}));
     EXPECT_EQ(CostHelper::CalDiamondForMissing({{gold, 51}, {gold, -200}, {T1, 7}, {A3, 1}}), 2 + 3 + 50);
+}
+
+TEST_F(CostsTest, MoneyThatComesBackAtOnceIsShownInFull) {
+    auto* bar = SceneObject::Create("bar")->Add<MoneyBar>();
+    engine.Step(0);
+    CostHelper::ConsumeCost({{gold, 300}});
+    CostHelper::IncreaseMoney({{gold, 300}});
+    for (int i = 0; i < 20; ++i) engine.Step(0.1f);
+    EXPECT_EQ(bar->Gold, 500);
 }
 
 TEST_F(CostsTest, PricesAreTakenAndRewardsGivenAtOnce) {

@@ -1,0 +1,11 @@
+#include "game/ui/binding/NumberCount.h"
+
+using namespace engine;
+
+bool NumberCount::Start(Shared* owner, UIBinding::IntProperty& shown, int value, float seconds) {
+    if (_running) _running->Kill();
+    if (shown == value) return false;
+    _running = Tween::Between(
+        owner, shown.Value, value, [&shown](int now) { shown = now; }, seconds);
+    return true;
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "game/ui/binding/Property.h"
+
+/// Lets a number on a page count up or down to its new value.
+class NumberCount {
+public:
+    /// Ends the count before. Returns whether there is anything to count.
+    bool Start(engine::Shared* owner, UIBinding::IntProperty& shown, int value, float seconds);
+
+private:
+    engine::Ref<engine::Tween> _running;
+};
