@@ -7,8 +7,8 @@
 using namespace engine;
 
 void MoneyBar::OnEnabled() {
-    Gold = UserProfile::Inst()->Gold();
-    Diamond = UserProfile::Inst()->Diamond();
+    _goldCount.Show(Gold, UserProfile::Inst()->Gold());
+    _diamondCount.Show(Diamond, UserProfile::Inst()->Diamond());
     Listen(MessengerName::MSG_UserProfileUpdate, &MoneyBar::Refresh);
 }
 

@@ -72,8 +72,8 @@ void PopPage_TechPage::OnCreate() {
     for (int position = 1; position <= Techs; ++position)
         for (const int previous : tree.GetPrePos(position))
             if (previous != position) AddPathLine(previous, position);
-    StandardModel()->ChipAmount = CostHelper::GetOwnVal(CostType::T1);
-    StandardModel()->GoldAmount = CostHelper::GetOwnVal(CostType::gold);
+    _chipCount.Show(StandardModel()->ChipAmount, CostHelper::GetOwnVal(CostType::T1));
+    _goldCount.Show(StandardModel()->GoldAmount, CostHelper::GetOwnVal(CostType::gold));
 }
 
 void PopPage_TechPage::AddPathLine(int from, int to) {

@@ -25,8 +25,8 @@ constexpr float CountingTime = 1;  // seconds in which an amount of money counts
 
 void ProfilePage::OnBringIn() {
     ShowPlayer();
-    Gold = UserProfile::Inst()->Gold();
-    Diamond = UserProfile::Inst()->Diamond();
+    _goldCount.Show(Gold, UserProfile::Inst()->Gold());
+    _diamondCount.Show(Diamond, UserProfile::Inst()->Diamond());
     Listen(MessengerName::MSG_UserProfileUpdate, &ProfilePage::RefreshProfile);
 }
 

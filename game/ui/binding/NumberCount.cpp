@@ -2,6 +2,11 @@
 
 using namespace engine;
 
+void NumberCount::Show(UIBinding::IntProperty& shown, int value) {
+    if (_running) _running->Kill();
+    shown = value;
+}
+
 bool NumberCount::Start(Shared* owner, UIBinding::IntProperty& shown, int value, float seconds) {
     if (_running) _running->Kill();
     if (shown == value) return false;

@@ -3,10 +3,12 @@
 #include "engine/tween/Tween.h"
 #include "game/ui/binding/Property.h"
 
-/// Lets a number on a page count up or down to its new value.
+/// Lets a number on a page count up or down to its new value. Each call ends the count before.
 class NumberCount {
 public:
-    /// Ends the count before. Returns whether there is anything to count.
+    /// Shows the value at once, as a page does when it opens.
+    void Show(UIBinding::IntProperty& shown, int value);
+    /// Returns whether there is anything to count.
     bool Start(engine::Shared* owner, UIBinding::IntProperty& shown, int value, float seconds);
 
 private:

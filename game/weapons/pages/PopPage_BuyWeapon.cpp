@@ -20,7 +20,7 @@ void PopPage_BuyWeapon::OnBringIn() {
     // The page below plays the animation for a new weapon when it is visible again.
     StatusManager::Inst()->CanPlaySwitchWeaponTween = false;
     weaponCode = Param.As<Params>().weaponCode;
-    CurrentAmount = WeaponRecordHelper::GetAmountLeft(weaponCode);
+    _count.Show(CurrentAmount, WeaponRecordHelper::GetAmountLeft(weaponCode));
     Refresh();
 }
 
