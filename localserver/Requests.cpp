@@ -14,6 +14,12 @@ void Requests::RequirePlane(const Text& planeCode) const {
     if (!player->OwnsPlane(planeCode)) throw Error("the player does not own plane " + planeCode.Str());
 }
 
+Team& Requests::OwnTeam() const {
+    Team* team = players->TeamOf(*player);
+    if (!team) throw Refusal("NotInTeamAnyMore");
+    return *team;
+}
+
 void Requests::ShowReward(std::string_view tag, Json content) {
     content.Set("_tag", tag);
     Reply("UpdateProfile", Json::Object{{"_EtcRwd", content.Write()}});

@@ -49,6 +49,8 @@ public:
 protected:
     /// It is an error when the player does not own the plane.
     void RequirePlane(const engine::Text& planeCode) const;
+    /// The player's team. It is refused when he has none any more.
+    Team& OwnTeam() const;
     void Reply(std::string_view method, engine::Json value) {
         replies.push_back(ReplyItem(method, std::move(value)));
     }

@@ -8,8 +8,7 @@
 /// in halves of the picture. For scripts.
 class BoundsEx {
 public:
-    /// Whether the camera can see the box. The answer may also be true for a box beside a corner of the
-    /// picture.
+    /// Beyond which sides of the picture a point lies, one bit for each; 0 when the camera can see it.
     static int ComputeOutCode(const engine::Vector4& pos, const engine::Matrix4& projection) {
         return ComputeOutCodeEx(pos, projection, 0, 0, 0, 0);
     }

@@ -35,7 +35,7 @@ public:
 private:
     struct Ids {
         engine::Text user, device, secret, install;
-        engine::Text publicUser;  // the player to whom publicId belongs
+        engine::Text publicUser;  // the public id of `user`, once it was asked for
     };
 
     inline static engine::PerRun<Ids> _ids;

@@ -1,10 +1,9 @@
 #include "game/display/LocalizeUtils.h"
 
-#include "engine/data/Numbers.h"
-#include "engine/data/Texts.h"
 #include "game/basemap/MapBuilding.h"
 #include "game/common/CastHelper.h"
 #include "game/common/LanguageManager.h"
+#include "game/display/RewardKey.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
@@ -22,15 +21,6 @@ Text Find(const char* kind, const Code& code) {
 
 Text Find(const char* kind, const Text& code, const LocalizeUtils::Arguments& arguments) {
     return LanguageManager::Fill(kind + code, arguments);
-}
-
-/// The name of a piece: "E_3" is an engine of level 3.
-Text EquipmentNameOf(const Text& piece) {
-    const auto parts = Split(piece, '_');
-    const EquipmentType type = EquipmentDataMgr::FindEquipmentType(parts[0]);
-    if (type != EquipmentType::none && parts.size() > 1)
-        return LocalizeUtils::GetEquipmentName(type, ReadNumber<int>(parts[1]).value_or(0));
-    return "";
 }
 
 /// The effect of a boost as a text.
@@ -231,20 +221,20 @@ Text LocalizeUtils::GetOARewardBubbleContent(const Text& rewardKey, const Argume
 }
 
 Text LocalizeUtils::GetOARewardName(const Text& rewardKey) {
-    auto parts = Split(rewardKey, '-');
-    parts.resize(3, "");
-    const Text &kind = parts[0], &choice = parts[1], &code = parts[2];
-    if (kind == "R") return GetCostTypeName(CostHelper::UnifyCostTypeName(choice));
-    if ((kind == "MK" || kind == "LJ") && choice == "ID") return GetCostTypeName(code);
-    if (kind == "LT" && choice == "LV") return GetBpTypeName(code);
-    if (kind == "LT" && choice == "ID")
-        return LanguageManager::GetValue("PlaneBlueprint", GetPlaneFullName(code));
-    if ((kind == "JP" || kind == "DD") && choice.Size() > 2) return GetWeaponName(choice.Str().substr(2));
-    if (kind == "_R") return LanguageManager::GetValue("R_" + choice);
-    if (kind == "VIP") return LanguageManager::GetValue("Vip");
-    if (kind == "AV") return LanguageManager::GetValue("Avatar");
-    if (kind == "E") return EquipmentNameOf(choice);
-    return kind == "CKey" ? LanguageManager::GetValue("key") : "";
+    const RewardKey key(rewardKey);
+    if (key.kind == "R") return GetCostTypeName(CostHelper::UnifyCostTypeName(key.choice));
+    if ((key.kind == "MK" || key.kind == "LJ") && key.IsOne()) return GetCostTypeName(key.code);
+    if (key.kind == "LT" && key.IsAny()) return GetBpTypeName(key.code);
+    if (key.kind == "LT" && key.IsOne())
+        return LanguageManager::GetValue("PlaneBlueprint", GetPlaneFullName(key.code));
+    if (key.IsWeapon() && !key.Weapon().IsEmpty()) return GetWeaponName(key.Weapon());
+    if (key.kind == "_R") return LanguageManager::GetValue("R_" + key.choice);
+    if (key.kind == "VIP") return LanguageManager::GetValue("Vip");
+    if (key.kind == "AV") return LanguageManager::GetValue("Avatar");
+    if (key.kind == "CKey") return LanguageManager::GetValue("key");
+    const RewardKey::Piece piece(key.choice);
+    const bool isEquipment = key.kind == "E" && piece.type != EquipmentType::none && piece.level > 0;
+    return isEquipment ? GetEquipmentName(piece.type, piece.level) : "";
 }
 
 Text LocalizeUtils::GetTeamTitle(const Text& title) { return Find("TeamTitle", title); }

@@ -30,16 +30,15 @@ void TeamInfoPool::UpdateTeamInfo(const Json& team) {
 TeamProfile* TeamInfoPool::GetProfile(int teamId) const {
     TeamProfile& own = ProfileMgr::TeamProfile();
     const bool isOwn = UserProfile::Inst()->InTeam() && own.IsMyTeam(teamId);
-    return isOwn ? &own : FindOr(_others, teamId, nullptr).Get();
+    return isOwn ? &own : FindOr(_described, teamId, nullptr).Get();
 }
 
 TeamProfile& TeamInfoPool::Load(const Json& team) {
     const int id = NumberIn<int>(team["id"].ToText());
-    if (TeamProfile& own = ProfileMgr::TeamProfile(); GetProfile(id) == &own) return own;
-    Ref<TeamProfile>& other = _others[id];
-    if (!other) other = Make<TeamProfile>();
-    other->LoadProfile(team);
-    return *other;
+    Ref<TeamProfile>& kept = _described[id];
+    if (!kept) kept = Make<TeamProfile>();
+    kept->LoadProfile(team);
+    return *GetProfile(id);
 }
 
 /// Teams have pages only in the hangar, and an answer can come late.

@@ -19,13 +19,13 @@ public:
 
     /// The player's own team, or another one that is known; otherwise none.
     TeamProfile* GetProfile(int teamId) const;
-    /// Reads a description of a team. The player's own team stays as it is: only that of other teams may be
-    /// short or late.
+    /// Reads a description of a team, and returns what `GetProfile` does from now on. The player's own team
+    /// stays as it is, since the description may be short or late; it counts when he has left the team.
     TeamProfile& Load(const engine::Json& team);
 
 private:
     void ShowPage(const TeamProfile& team, const engine::Text& page) const;
 
-    std::unordered_map<int, engine::Ref<TeamProfile>> _others;
+    std::unordered_map<int, engine::Ref<TeamProfile>> _described;
     engine::Text _fromPage;  // the page that asked last
 };

@@ -11,12 +11,6 @@ using namespace engine;
 
 // Weeks and seasons go by the server's clock alone, whenever the game made the request.
 
-Team& TeamContestRequests::OwnTeam() const {
-    Team* team = players->TeamOf(*player);
-    if (!team) throw Refusal("NotInTeamAnyMore");
-    return *team;
-}
-
 void TeamContestRequests::ReceiveTeamPvpBonus() {
     if (!TeamChest::GiveTakenAlong(*player)) TeamChest(OwnTeam()).Give(*player, Now());
 }

@@ -8,8 +8,4 @@ public:
     void ReceiveTeamPvpBonus();
     void GetTopTeamsLeaderboard();
     void ReceiveTeamSeasonReward();
-
-private:
-    /// The player's team. It is refused when he has none any more.
-    Team& OwnTeam() const;
 };

@@ -7,12 +7,6 @@
 
 using namespace engine;
 
-Team& TeamHelpRequests::OwnTeam() const {
-    Team* team = players->TeamOf(*player);
-    if (!team) throw Refusal("NotInTeamAnyMore");
-    return *team;
-}
-
 void TeamHelpRequests::DonationRequest(const Text& planeCode) {
     TeamHelper(*players, OwnTeam(), player->Id(), Now()).Ask(planeCode);
     Reply("DonationRequestSuccess", Json::Object());

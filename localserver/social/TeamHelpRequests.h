@@ -11,7 +11,4 @@ public:
     void Donation(const engine::Text& planeCode, int playerId, int64_t requestTime);
     /// Takes a copy of what a team-mate has bought for all.
     void ReceiveTeamGift(int giftId);
-
-private:
-    Team& OwnTeam() const;
 };

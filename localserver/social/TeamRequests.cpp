@@ -32,12 +32,6 @@ void TeamRequests::RequireFree() const {
     if (player->Level() < UtilArgs::Inst()->UnlockSocialLimit) throw Error("the player is too new for teams");
 }
 
-Team& TeamRequests::OwnTeam() const {
-    Team* team = players->TeamOf(*player);
-    if (!team) throw Refusal("NotInTeamAnyMore");
-    return *team;
-}
-
 Team& TeamRequests::LedTeam() const {
     Team& team = OwnTeam();
     if (!TeamRights::MayLead(team.TitleOf(player->Id()))) throw Refusal("NoHandleRequestPermission");

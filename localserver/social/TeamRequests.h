@@ -30,8 +30,7 @@ private:
     engine::Text NameOf(int playerId) const { return players->StandingOf(playerId).name; }
     /// It is an error when the player can't found or join a team. Another one may have let him in meanwhile.
     void RequireFree() const;
-    /// The player's team. It is an error when he has none, or may not lead it.
-    Team& OwnTeam() const;
+    /// The player's team. It is an error when he may not lead it.
     Team& LedTeam() const;
     void Describe(Team& team, const engine::Text& emblem, TeamTypeEnum type, int medals,
                   const engine::Text& description) const;

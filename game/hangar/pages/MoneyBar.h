@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/binding/Property.h"
+#include "game/ui/binding/NumberCount.h"
 #include "game/ui/binding/UGUIMonoContext.h"
 
 /// Shows the player's gold and diamonds on pages that cover the hangar's main page.
@@ -13,4 +13,7 @@ public:
 
 private:
     void Refresh();
+
+    NumberCount _goldCount;
+    NumberCount _diamondCount;
 };

@@ -3,7 +3,6 @@
 #include <ranges>
 
 #include "engine/core/FindOr.h"
-#include "engine/tween/Tween.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
@@ -26,11 +25,6 @@ using namespace engine;
 namespace {
 
 constexpr int Techs = 25;
-
-Ref<Tween> CountTo(UIBinding::IntProperty& shown, int owned, Shared* owner) {
-    return Tween::Between(
-        owner, shown.Value, owned, [&shown](int now) { shown = now; }, 1);
-}
 
 }  // namespace
 
@@ -78,8 +72,8 @@ void PopPage_TechPage::OnCreate() {
     for (int position = 1; position <= Techs; ++position)
         for (const int previous : tree.GetPrePos(position))
             if (previous != position) AddPathLine(previous, position);
-    StandardModel()->ChipAmount = CostHelper::GetOwnVal(CostType::T1);
-    StandardModel()->GoldAmount = CostHelper::GetOwnVal(CostType::gold);
+    _chipCount.Show(StandardModel()->ChipAmount, CostHelper::GetOwnVal(CostType::T1));
+    _goldCount.Show(StandardModel()->GoldAmount, CostHelper::GetOwnVal(CostType::gold));
 }
 
 void PopPage_TechPage::AddPathLine(int from, int to) {
@@ -130,9 +124,8 @@ void PopPage_TechPage::RefreshPathLine() {
 }
 
 void PopPage_TechPage::CountMoney() {
-    const int chips = CostHelper::GetOwnVal(CostType::T1), gold = CostHelper::GetOwnVal(CostType::gold);
-    if (chips != StandardModel()->ChipAmount) CountTo(StandardModel()->ChipAmount, chips, this);
-    if (gold != StandardModel()->GoldAmount) CountTo(StandardModel()->GoldAmount, gold, this);
+    _chipCount.Start(this, StandardModel()->ChipAmount, CostHelper::GetOwnVal(CostType::T1), 1);
+    _goldCount.Start(this, StandardModel()->GoldAmount, CostHelper::GetOwnVal(CostType::gold), 1);
 }
 
 void PopPage_TechPage::OnTechUpgrade(int techPos) {

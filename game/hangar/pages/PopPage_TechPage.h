@@ -5,6 +5,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/hangar/pages/AttrGainItem.h"
 #include "game/hangar/pages/TechItem.h"
+#include "game/ui/binding/NumberCount.h"
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractMode.h"
 
@@ -60,6 +61,8 @@ private:
     void CountMoney();
     engine::Routine FocusDelay();
 
+    NumberCount _chipCount;
+    NumberCount _goldCount;
     engine::Text curPlane;
     std::vector<PathLine> _lines;
     std::unordered_map<engine::Text, float> dragAmountDic;  // how far each plane's tree was scrolled

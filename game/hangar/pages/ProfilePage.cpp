@@ -25,8 +25,8 @@ constexpr float CountingTime = 1;  // seconds in which an amount of money counts
 
 void ProfilePage::OnBringIn() {
     ShowPlayer();
-    Gold = UserProfile::Inst()->Gold();
-    Diamond = UserProfile::Inst()->Diamond();
+    _goldCount.Show(Gold, UserProfile::Inst()->Gold());
+    _diamondCount.Show(Diamond, UserProfile::Inst()->Diamond());
     Listen(MessengerName::MSG_UserProfileUpdate, &ProfilePage::RefreshProfile);
 }
 
@@ -49,11 +49,8 @@ void ProfilePage::RefreshProfile() {
     CountTo(UserProfile::Inst()->Diamond(), Diamond, _diamondCount, diamondTran);
 }
 
-void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& count, Rectangle* counter) {
-    if (count) count->Kill();
-    if (shown == owned) return;
-    count = Tween::Between(
-        this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
+void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, NumberCount& count, Rectangle* counter) {
+    if (!count.Start(this, shown, owned, CountingTime)) return;
     if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
 }
 

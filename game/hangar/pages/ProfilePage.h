@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/tween/Tween.h"
 #include "engine/ui/Rectangle.h"
-#include "game/ui/binding/Property.h"
+#include "game/ui/binding/NumberCount.h"
 #include "game/ui/pages/AbstractPage.h"
 
 /// Base of full-screen pages that show who plays, and his money.
@@ -47,10 +46,9 @@ protected:
 private:
     void ShowPlayer();
     void RefreshProfile();
-    void CountTo(int owned, UIBinding::IntProperty& shown, engine::Ref<engine::Tween>& count,
-                 engine::Rectangle* counter);
+    void CountTo(int owned, UIBinding::IntProperty& shown, NumberCount& count, engine::Rectangle* counter);
     static void ShowTip(const char* title, const char* message, engine::Rectangle* beside);
 
-    engine::Ref<engine::Tween> _goldCount;
-    engine::Ref<engine::Tween> _diamondCount;
+    NumberCount _goldCount;
+    NumberCount _diamondCount;
 };

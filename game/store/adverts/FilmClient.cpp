@@ -12,7 +12,9 @@
 
 using namespace engine;
 
+/// The cinema forgets a film when it gives the next one, so the one that has been watched is counted first.
 void FilmClient::RequestFilm() {
+    if (_isUncounted) return;
     const Text viewer = Identifys::PublicId();
     ServiceClient::Ask(*this, "films/next", {{"player", viewer}}, {this, [this, viewer](const Json& answer) {
                                                                        _film = ReadRecord<AdFilm>(answer);
@@ -31,6 +33,7 @@ void FilmClient::ShowFilm() {
 
 void FilmClient::OnFilmEnd(bool isWatched) {
     if (!isWatched) return Filled.Invoke();
+    _isUncounted = true;
     TellCinema({{"player", _viewer}, {"film", std::exchange(_film, {}).id}});
 }
 
@@ -39,9 +42,10 @@ void FilmClient::TellCinema(const ServiceClient::Fields& watched) {
     const auto tryAgain = [this, watched] { TellCinema(watched); };
     ServiceClient::Ask(*this, "films/watched", watched,
                        {this, [this, tryAgain](const Json& answer) {
-                            if (answer.Contains("counted")) return OnCounted();
-                            if (answer.IsNull())
+                            _isUncounted = answer.IsNull();
+                            if (_isUncounted)
                                 KTools::Invoker::InstAC()->InvokeDelayRealTime({this, tryAgain}, 5);
+                            if (answer.Contains("counted")) OnCounted();
                         }});
 }
 

@@ -21,5 +21,6 @@ private:
     void OnCounted();
 
     AdFilm _film;
-    engine::Text _viewer;  // for whom it came
+    engine::Text _viewer;       // for whom it came
+    bool _isUncounted = false;  // whether the cinema has yet to hear of the film before
 };

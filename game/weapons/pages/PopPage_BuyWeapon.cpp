@@ -1,6 +1,5 @@
 #include "game/weapons/pages/PopPage_BuyWeapon.h"
 
-#include "engine/tween/Tween.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/common/LanguageManager.h"
@@ -21,7 +20,7 @@ void PopPage_BuyWeapon::OnBringIn() {
     // The page below plays the animation for a new weapon when it is visible again.
     StatusManager::Inst()->CanPlaySwitchWeaponTween = false;
     weaponCode = Param.As<Params>().weaponCode;
-    CurrentAmount = WeaponRecordHelper::GetAmountLeft(weaponCode);
+    _count.Show(CurrentAmount, WeaponRecordHelper::GetAmountLeft(weaponCode));
     Refresh();
 }
 
@@ -55,14 +54,9 @@ void PopPage_BuyWeapon::OnPaid() {
     WeaponRecordHelper::PurchaseWeapon(weaponCode, offer);
     UnitsAudioHelper::PlayeUIClip("CollectResPart");
     burst->Play();
-    CountTo(WeaponRecordHelper::GetAmountLeft(weaponCode));
+    _count.Start(this, CurrentAmount, WeaponRecordHelper::GetAmountLeft(weaponCode), 0.6f);
     Refresh();
     GA::GameAnalysis::GA_PurchaseWeapon(price, weaponCode);
-}
-
-void PopPage_BuyWeapon::CountTo(int amount) {
-    Tween::Between(
-        this, CurrentAmount.Value, amount, [this](int now) { CurrentAmount = now; }, 0.6f);
 }
 
 void PopPage_BuyWeapon::OnTapClose() {

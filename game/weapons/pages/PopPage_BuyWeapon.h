@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/binding/Property.h"
+#include "game/ui/binding/NumberCount.h"
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractPage.h"
 
@@ -33,7 +33,7 @@ protected:
 private:
     void Refresh();
     void OnPaid();
-    void CountTo(int amount);
 
+    NumberCount _count;
     engine::Text weaponCode;
 };

@@ -97,6 +97,11 @@ TEST_F(TeamContestPagesTest, TheBestTeamsLeadToTheirPagesAndPay) {
     EXPECT_THAT(requests.Take(), ElementsAre("* ReceiveTeamSeasonReward"));
     TeamLeaderboardManager::Inst()->GetTopTeamsLeaderboard();
     EXPECT_THAT(requests.Take(), IsEmpty()) << "once a minute is enough";
+
+    TeamManager::UpdateTeamProfile(Json::Object{{"id", 0}, {"TeamMembers", Json::List()}});
+    TeamLeaderboardManager::Inst()->GetTopTeamsLeaderboard();
+    EXPECT_EQ(model.MyPlace, 0) << "he has left his team";
+    EXPECT_EQ(model.TeamLeaderboardItemList.GetItem(1)->teamId, 7);
 }
 
 TEST_F(TeamContestPagesTest, ABubbleLeadsToAPlayersTeam) {

@@ -57,6 +57,19 @@ TEST_F(AdsTest, AFilmPaysOnceItHasBeenWatched) {
     EXPECT_TRUE(video->IsAdAvailable()) << "the next one has come";
 }
 
+TEST_F(AdsTest, AFilmPaysAlsoWhenTheCinemaHearsOfItLate) {
+    const int diamonds = player.Diamond();
+    const Text address = ServerConfig::Url();
+    video->PlayAd();
+    ServerConfig::SetUrl("http://127.0.0.1:1/");
+    for (int i = 0; i < 200; ++i) engine.Step(0.1f);
+    Wait();
+    ServerConfig::SetUrl(address);
+    video->RequestAd();  // as the store does when it opens
+    LetPass(10);
+    EXPECT_EQ(player.Diamond(), diamonds + 5);
+}
+
 TEST_F(AdsTest, ADayHasOnlySoManyFilms) {
     const int diamonds = player.Diamond();
     for (int i = 0; i < AdParams::GetParams().ShowCountPerDay; ++i) {

@@ -9,6 +9,7 @@
 #include "game/common/assets/ABManager.h"
 #include "game/equipment/PartsDataMgr.h"
 #include "game/equipment/PartsRecordMgr.h"
+#include "game/hangar/pages/MoneyBar.h"
 #include "game/player/RawMatRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
@@ -66,6 +67,23 @@ TEST_F(CostsTest, DiamondsStandInForWhatIsMissing) {
     EXPECT_THAT(CostHelper::MissingCost({{gold, 300}, {gold, 300}}),
                 ElementsAre(Cost{gold, -200}, Cost{gold, 100}));
     EXPECT_EQ(CostHelper::CalDiamondForMissing({{gold, 51}, {gold, -200}, {T1, 7}, {A3, 1}}), 2 + 3 + 50);
+}
+
+TEST_F(CostsTest, WhatCountsEndsAtTheMoneyThatThePlayerHas) {
+    auto* bar = SceneObject::Create("bar")->Add<MoneyBar>();
+    engine.Step(0);
+    const auto shown = [&] {
+        for (int i = 0; i < 20; ++i) engine.Step(0.1f);
+        return bar->Gold.Value;
+    };
+    CostHelper::ConsumeCost({{gold, 300}});
+    CostHelper::IncreaseMoney({{gold, 300}});
+    EXPECT_EQ(shown(), 500) << "he has got it back at once";
+    CostHelper::ConsumeCost({{gold, 300}});
+    bar->Object()->SetActive(false);
+    player.SetGold(450);
+    bar->Object()->SetActive(true);
+    EXPECT_EQ(shown(), 450) << "the page has opened again meanwhile";
 }
 
 TEST_F(CostsTest, PricesAreTakenAndRewardsGivenAtOnce) {

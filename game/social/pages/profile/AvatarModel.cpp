@@ -27,7 +27,7 @@ void AvatarModel::Refresh() {
 void AvatarModel::Click() {
     const AvatarCfgData& avatars = CfgDataCollection::GetAvatarCfgData();
     if (Own) return ProfileMgr::AvatarProfile().SetActiveAvatar(avatarId);
-    if (avatars.GetAvatarInfo(avatarId).type == AvatarType::Advanced && !ProfileMgr::VipProfile().IsVip())
+    if (avatars.IsRequireVip(avatarId) && !ProfileMgr::VipProfile().IsVip())
         return TipsMar::Create("NeedVIP");
     if (!avatars.IsOpen(avatarId)) return TipsMar::Create("CantBuyOutFestival");
     PageMgr::ShowPopPage<PopPage_BuyAvatar>(avatarId);
