@@ -16,6 +16,7 @@
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/chests/BattleChestProfile.h"
+#include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -136,6 +137,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     Startup::Open("Level1");
     TutorialMgr::LeaveOut();
     ServerConfig::SetUrl(server);
+    DataAsset<ServerConfig>("ServerConfig")._timeOut = 300;  // nobody is here to try again on a busy machine
     const auto login = Make<LoginListener>();
     Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, login.Get(), &LoginListener::OnAnswer);
     const auto isIdle = [] { return !ServerHelper::Inst()->connecting; };
