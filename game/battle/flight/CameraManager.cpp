@@ -108,12 +108,12 @@ Routine CameraManager::PlayerDieCameraMove(bool cameraShake) {
 /// fell.
 void CameraManager::DrawBack() {
     constexpr float Near = 150, Away = 150, Height = 45, Length = 1.5f;
-    const auto solid = static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
     const Vector3 from = _tempParent->Position(), way = _tempParent->Forward();
-    const auto crash = Physics::Ray(from, way, Near, solid);
+    const auto crash = Physics::Ray(from, way, Near, LayerMgr::Ground());
     if (!crash) return;
     Vector3 place = crash->point - Away * Vector3(way.x, 0, way.z).Normalized() + Height * Vector3::Up;
-    if (const auto hill = Physics::Line(from, place, solid)) place = Vector3::Lerp(from, hill->point, 0.8f);
+    if (const auto hill = Physics::Line(from, place, LayerMgr::Ground()))
+        place = Vector3::Lerp(from, hill->point, 0.8f);
     const auto show = [=, pivot = _tempParent, point = crash->point, up = _tempParent->Up()](float share) {
         pivot->SetPosition(Vector3::Lerp(from, place, share));
         pivot->LookAt(point, Vector3::Lerp(up, Vector3::Up, share));
