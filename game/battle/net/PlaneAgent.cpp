@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/scene/Time.h"
-#include "game/battle/hud/NetworkDisplayParams.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/NetworkDisplayParams.h"
 #include "game/battle/net/PhotonSettings.h"
 #include "game/battle/net/PlaneBridge.h"
 #include "game/battle/net/RoomClient.h"
