@@ -68,6 +68,7 @@ void CameraManager::ChangeToTempCamera(bool cameraShake) {
     }
     ChangToCamera(tempCamera);
     TakeBack(movieCamera);
+    StopRoutines();  // he may be shot down again while the view still looks around
     StartRoutine(PlayerDieCameraMove(cameraShake));
 }
 
@@ -136,7 +137,7 @@ Routine CameraManager::LookAround(Vector3 deathPosition) {
     SceneObject* view = tempCamera->Object();
     view->SetPosition({deathPosition.x, Height, deathPosition.z});
     view->SetAngles({30, 0, 0});
-    const bool hasTeammates = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode();
+    const bool hasTeammates = Photon::GameRoomMgr::Inst()->IsOnlineGame();
     for (TeammateView teammates(view); IsFree(); co_await NextFrame())
         if (!TimeEx::IsPaused() && !(hasTeammates && teammates.Update()))
             view->Rotate({0, DegreesPerSecond * Time::Delta(), 0}, Space::World);

@@ -80,7 +80,8 @@ void PlaneAgent::CheckNetworkHealth() {
     const PhotonParams& params = PhotonParams::Inst();
     const int itsPing = _bufferedState.Newest().ping;
     const auto rate = static_cast<float>(PhotonSettings::GetSendRateOnSerialize(itsPing, params));
-    const float way = static_cast<float>(RoomClient::Inst()->RoundTripTime() + itsPing) / 1000;
+    const float way =
+        (static_cast<float>(RoomClient::Inst()->RoundTripTime()) + static_cast<float>(itsPing)) / 1000;
     _lastInterpolationDelay =
         params.BaseDelay + params.PlayBackModulus / rate + params.PlayBackPingThreshold.Clamp(way);
     if (_currentInterpolationDelay == 0) _currentInterpolationDelay = _lastInterpolationDelay;
