@@ -17,8 +17,8 @@ public:
         {"Attack", UIDataUtils::ConvertColor(211.9f, 74.6f, 51.4f, 80)},
         {"Blance", UIDataUtils::ConvertColor(195, 108, 193, 80)},
     };
+    /// The faintest and the strongest opacity.
     ByNature<engine::Vector2> EngineAlpha = {
-        // the faintest and the strongest opacity
         {"Agility", {40, 140}},
         {"Defense", {40, 140}},
         {"Attack", {40, 140}},

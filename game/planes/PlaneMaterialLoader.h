@@ -15,5 +15,5 @@ public:
     void Load(const engine::Text& matName, bool showPilot);
     /// Finds the painted parts of the model again.
     void SetRenderers();
-    void DisableAllRenderers();
+    void DisableAllRenderers();  // for scripts
 };

@@ -37,9 +37,8 @@ void FighterOnTrigger::Update() {
 
 /// Whether the plane has passed through land or sea since the last frame.
 bool FighterOnTrigger::RaycastCheck() {
-    const auto solid = static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
     const Vector3 from = std::exchange(_lastPosition, Object()->Position());
-    return from != Vector3::Zero && Physics::Line(from, _lastPosition, solid);
+    return from != Vector3::Zero && Physics::Line(from, _lastPosition, LayerMgr::Ground());
 }
 
 void FighterOnTrigger::OnContactEnter(const Contact& other) {
@@ -51,7 +50,7 @@ void FighterOnTrigger::OnContactEnter(const Contact& other) {
 void FighterOnTrigger::Splash() const {
     const Vector3 position = Object()->Position();
     const auto sea = Physics::Line(position + 30 * Vector3::Up, position - 10 * Vector3::Up,
-                                   static_cast<uint32_t>(LayerMgr::LayerMask_Water()));
+                                   Layers::Mask(LayerMgr::Layer_Water()));
     if (sea) ExplosionManager::MissileToWaterExplosion(sea->point);
 }
 

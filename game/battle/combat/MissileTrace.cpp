@@ -7,20 +7,20 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/combat/MissilePool.h"
-#include "game/battle/hud/MissileRadar.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/battle/missions/SupplementPropertyData.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/Hit.h"
 #include "game/battle/net/Unit.h"
+#include "game/battle/units/SupplementPropertyData.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/battle/units/UnitProperty.h"
 #include "game/battle/units/WeaponProperties.h"
 #include "game/common/DataAsset.h"
 #include "game/common/LayerMgr.h"
+#include "game/common/Messenger.h"
 #include "game/config/PlaneAttrType.h"
 
 using namespace engine;
@@ -55,7 +55,7 @@ void MissileTrace::SetUp(int fireId, UnitManager* attackerUnitManager, ::Missile
                                                                 Object()->Position())
                                             : 0;
     _localTrace.SetUp(this, LaunchOf(startSpeed, rotateSpeed));
-    if (MissileRadar::Exist()) MissileRadar::Inst()->RegisterMissile(this);
+    Messenger::Broadcast(MessengerName::MSG_MissileFired, this);
     const Text sound = attackerUnitManager->IsMyself() ? "Missile_fire_" + missileProperty->WeaponName
                                                        : Text("Missile_fire_enemy");
     UnitsAudioHelper::PlayClip(sound, Object()->Position());
@@ -109,7 +109,7 @@ void MissileTrace::SetTaregtNullFromTrace(bool needSendMsg) {
 void MissileTrace::Destroy() {
     _chunk->DelayDestroy();
     MissilePool::DestroyPooled(this);
-    if (MissileRadar::Exist()) MissileRadar::Inst()->UnRegisterMissile(this);
+    Messenger::Broadcast(MessengerName::MSG_MissileGone, this);
 }
 
 // ---- hits

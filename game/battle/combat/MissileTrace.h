@@ -5,9 +5,17 @@
 #include "game/battle/combat/LocalTrace.h"
 #include "game/battle/combat/MissileChunk.h"
 #include "game/battle/combat/MissileModelManager.h"
+#include "game/common/GameEvent.h"
 
 class MissileProperty;
+class MissileTrace;
 struct Hit;
+
+namespace MessengerName {
+inline constexpr GameEvent<MissileTrace*> MSG_MissileFired{"MissileFired"};
+/// A missile's flight is over, however it has ended.
+inline constexpr GameEvent<MissileTrace*> MSG_MissileGone{"MissileGone"};
+}  // namespace MessengerName
 
 /// A missile on its way, whoever fired it. In a room each device flies its own copy.
 class MissileTrace : public engine::Component {

@@ -68,6 +68,7 @@ void CameraManager::ChangeToTempCamera(bool cameraShake) {
     }
     ChangToCamera(tempCamera);
     TakeBack(movieCamera);
+    StopRoutines();  // he may be shot down again while the view still looks around
     StartRoutine(PlayerDieCameraMove(cameraShake));
 }
 
@@ -108,12 +109,12 @@ Routine CameraManager::PlayerDieCameraMove(bool cameraShake) {
 /// fell.
 void CameraManager::DrawBack() {
     constexpr float Near = 150, Away = 150, Height = 45, Length = 1.5f;
-    const auto solid = static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
     const Vector3 from = _tempParent->Position(), way = _tempParent->Forward();
-    const auto crash = Physics::Ray(from, way, Near, solid);
+    const auto crash = Physics::Ray(from, way, Near, LayerMgr::Ground());
     if (!crash) return;
     Vector3 place = crash->point - Away * Vector3(way.x, 0, way.z).Normalized() + Height * Vector3::Up;
-    if (const auto hill = Physics::Line(from, place, solid)) place = Vector3::Lerp(from, hill->point, 0.8f);
+    if (const auto hill = Physics::Line(from, place, LayerMgr::Ground()))
+        place = Vector3::Lerp(from, hill->point, 0.8f);
     const auto show = [=, pivot = _tempParent, point = crash->point, up = _tempParent->Up()](float share) {
         pivot->SetPosition(Vector3::Lerp(from, place, share));
         pivot->LookAt(point, Vector3::Lerp(up, Vector3::Up, share));
@@ -136,7 +137,7 @@ Routine CameraManager::LookAround(Vector3 deathPosition) {
     SceneObject* view = tempCamera->Object();
     view->SetPosition({deathPosition.x, Height, deathPosition.z});
     view->SetAngles({30, 0, 0});
-    const bool hasTeammates = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode();
+    const bool hasTeammates = Photon::GameRoomMgr::Inst()->IsOnlineGame();
     for (TeammateView teammates(view); IsFree(); co_await NextFrame())
         if (!TimeEx::IsPaused() && !(hasTeammates && teammates.Update()))
             view->Rotate({0, DegreesPerSecond * Time::Delta(), 0}, Space::World);

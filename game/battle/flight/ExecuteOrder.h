@@ -35,7 +35,7 @@ public:
     engine::SceneObject* AeroRotate() const { return _aeroRotate; }
     engine::SceneObject* LayerX() const { return _layerX; }
     engine::SceneObject* ModelMaster() const { return _modelMaster; }
-    engine::SceneObject* RealModel() const { return _realModel; }
+    engine::SceneObject* RealModel() const { return _realModel; }  // for scripts
 
     void OnFilled() override;
 

@@ -17,8 +17,7 @@ public:
     // with 0.03 like a bomber.
     float gravityMoveVProS = 0.06f;
     float gravityMoveAccTimeMin = 0.06f;
-    float gravityMoveAccTimeMax =
-        0.2f;  // with more, small corrections come late, and one aims past the target
+    float gravityMoveAccTimeMax = 0.2f;  // with more, corrections come late, and one aims past the target
     EaseType gravityMoveAccTimeEaseType = EaseType::easeOutCubic;
 
     // How the plane banks, which is what one sees of a turn. If it banked more slowly than it turns, it would
@@ -50,8 +49,8 @@ public:
     EaseType speedControlUpEaseType = EaseType::easeOutSine;
     EaseType speedControlUpRetEaseType = EaseType::easeOutQuad;
     EaseType speedControlDownEaseType = EaseType::easeOutCubic;
-    float speedControlExceedTimePro =
-        0.25f;  // the part of that time for getting back to normal, on the way from slow to fast
+    /// The part of that time for getting back to normal, on the way from slow to fast.
+    float speedControlExceedTimePro = 0.25f;
 
     engine::Vector3 _maxRadiusGap{0.4144478f, 0.4144478f, 0};  // the tilt that steers fully, in radians
     float fieldOfView = 60;         // a wider one makes everything look faster, and targets smaller

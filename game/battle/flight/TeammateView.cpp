@@ -23,7 +23,7 @@ TeammateView::TeammateView(SceneObject* camera) : _camera(camera), _changedAt(Ti
 
 bool TeammateView::Update() {
     constexpr double ChangeInterval = 4;
-    if (!_plane) _plane = FindTeammate();
+    if (!_plane || !_plane->IsActive()) _plane = FindTeammate();  // a lost plane may only be hidden
     if (!_plane) return false;
     if (_fliesAlong) PlaceAt(_offset);
     _camera->LookAt(_plane->Position(), _fliesAlong ? _plane->Up() : Vector3::Up);

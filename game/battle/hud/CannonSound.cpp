@@ -16,9 +16,8 @@ void CannonSound::Update() {
     const auto* plane = player ? static_cast<const PlayerPlaneAction*>(player->Action.Get()) : nullptr;
     if (!plane || !plane->IsAlive() || BattleManager::IsGameOver()) return _source->Stop();
 
-    _source->loop =
-        // When the firing ends, the sound still plays to its end.
-        plane->IsCannonFiring() && ProfileMgr::LocalSettings().SoundOn();
+    // When the firing ends, the sound still plays to its end.
+    _source->loop = plane->IsCannonFiring() && ProfileMgr::LocalSettings().SoundOn();
     if (!_source->loop) return;
     if (_weapon != plane->CannonProperty->WeaponName) {
         _weapon = plane->CannonProperty->WeaponName;

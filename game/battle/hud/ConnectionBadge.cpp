@@ -2,7 +2,7 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/EnterAnimMgr.h"
-#include "game/battle/hud/NetworkDisplayParams.h"
+#include "game/battle/net/NetworkDisplayParams.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/common/assets/Loader.h"
 

@@ -87,9 +87,8 @@ float CheapestManoeuvre() {
 /// Whether land or sea are on this way. A deck on which the plane can land covers them.
 bool IsGroundBetween(const Vector3& from, const Vector3& to) {
     constexpr int LayerOfDecks = 0;
-    const auto solid = static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
-    const auto hit = Physics::Line(from, to, solid | Layers::Mask(LayerOfDecks));
-    return hit && (Layers::Mask(hit->collider->Object()->Layer()) & solid);
+    const auto hit = Physics::Line(from, to, LayerMgr::Ground() | Layers::Mask(LayerOfDecks));
+    return hit && (Layers::Mask(hit->collider->Object()->Layer()) & LayerMgr::Ground());
 }
 
 /// Whether the pilot has targets on the ground near by. Then he dives on purpose.

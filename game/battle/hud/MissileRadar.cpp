@@ -11,11 +11,14 @@
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/Extensions.h"
+#include "game/common/Messenger.h"
 #include "game/common/assets/Loader.h"
 
 using namespace engine;
 
 void MissileRadar::Construct() {
+    Listen(MessengerName::MSG_MissileFired, &MissileRadar::RegisterMissile);
+    Listen(MessengerName::MSG_MissileGone, &MissileRadar::UnRegisterMissile);
     constexpr int PreInitSize = 5;
     for (int i = 0; i < PreInitSize; ++i) _availableMissileArrows.emplace_back(TakeArrow());
 }

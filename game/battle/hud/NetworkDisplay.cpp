@@ -1,8 +1,8 @@
 #include "game/battle/hud/NetworkDisplay.h"
 
 #include "engine/data/Format.h"
-#include "game/battle/hud/NetworkDisplayParams.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/NetworkDisplayParams.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/common/assets/Loader.h"
 #include "game/ui/widgets/TextColors.h"

@@ -4,12 +4,15 @@
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/common/LanguageManager.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/display/LocalizeUtils.h"
 
 using namespace engine;
@@ -19,6 +22,15 @@ using Photon::RoomClient;
 
 void BaseOnlineMissileController::OnCreated() {
     Listen(RoomClient::OnEventCall(), &BaseOnlineMissileController::OnEventCall);
+    Listen(MessengerName::MSG_UnitDie, &BaseOnlineMissileController::UnitDie);
+}
+
+void BaseOnlineMissileController::UnitDie(int actorNr, int /*lifeCount*/) {
+    const auto* battlefield = BattlefieldMgr::Inst();
+    if (!battlefield->Player || battlefield->Player->ActorNr != actorNr || !battlefield->IsInWatching())
+        return;
+    GameRoomMgr::ClearLastPhotonRoom();
+    FightFinishPageController::ShowWatchingPage();
 }
 
 Routine BaseOnlineMissileController::AwaitBattlefield() {

@@ -35,6 +35,8 @@ protected:
 
 private:
     engine::Routine AwaitBattlefield();
+    /// A player who only watches from now on can see his result.
+    void UnitDie(int actorNr, int lifeCount);
     void ShowGameMode() const;
 
     float _timeUpdateInterval = 0;

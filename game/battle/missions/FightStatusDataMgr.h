@@ -41,6 +41,7 @@ public:
     /// Planes that the player can get since the last battle, or since the level that he has reached after it.
     static const std::vector<engine::Text>& NewUnlockedAndOwnedPlane() { return ProfileUtils::NewPlanes(); }
 
+    /// Runs when a battle begins. For scripts, which can replace it.
     void StartBattle() {}
     /// Keeps what the dictionary of a BattleResult says, and gives the player experience and medals.
     void AnalyseGameResult(const engine::Json& dictionary);

@@ -3,17 +3,13 @@
 #include "engine/scene/Routine.h"
 #include "game/common/MonoSingleton.h"
 
-/// The clock of a battle: counts whole seconds of game time, down to a limit or up without one.
+/// The clock of a battle on this device: counts whole seconds of game time, down to a limit or up without
+/// one. Rooms with others have BattlefieldMgr's.
 class FightTimeMgr : public MonoSingletonAC<FightTimeMgr> {
 public:
     /// Starts the clock at zero.
     void Timing(float limitTime = NoLimit);
-    /// Gives the running clock so many seconds from now.
-    void ReTiming(float limitTime);
-    /// Lets the clock go on after its end, for so many seconds.
-    void Overtime(float extraTime);
     void StopTiming() { _timing = false; }
-    void ResumeTiming() { _timing = true; }
 
     bool IsCountDown() const { return _limitTime > 0; }
     bool IsTimeOut() const { return IsCountDown() && _limitTime <= _gameTime; }
@@ -21,14 +17,19 @@ public:
     float DisplayTime() const { return _displayTime; }
     /// The seconds of all rounds so far.
     float TotalFightTime() const { return _gameTime + _storedTime; }
-    int OvertimeIndex() const { return _overtimeIndex; }
+    void CalcDisplayTime();
 
-    // Rounds against other players follow the device's real time.
+    // All that follows is for scripts.
+    void ResumeTiming() { _timing = true; }
+    /// Gives the running clock so many seconds from now.
+    void ReTiming(float limitTime);
+    /// Lets the clock go on after its end, for so many seconds.
+    void Overtime(float extraTime);
+    int OvertimeIndex() const { return _overtimeIndex; }
+    // Rounds that follow the device's real time.
     void SetPvpBeginTime(double photonTime, int gameTime, bool needRestartTiming);
     void StorePassedFightTime(float passedTime) { _storedTime += passedTime; }
     void StorePassedFightTimeThisRound() { _storedTime += static_cast<float>(_roundTime); }
-
-    void CalcDisplayTime();
 
 protected:
     void Construct() override {}

@@ -2,22 +2,14 @@
 
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
-#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/Hit.h"
 #include "game/battle/net/PlaneEventCode.h"
-#include "game/common/Messenger.h"
-#include "game/common/MessengerName.h"
 
 using namespace engine;
 using Photon::BattlefieldMgr;
 using Photon::GameRoomMgr;
-
-void PvpController::OnCreated() {
-    BaseOnlineMissileController::OnCreated();
-    Listen(MessengerName::MSG_UnitDie, &PvpController::UnitDie);
-}
 
 void PvpController::OnEventCall(uint8_t eventCode, const Boxed& content, int sender) {
     BaseOnlineMissileController::OnEventCall(eventCode, content, sender);
@@ -34,12 +26,4 @@ void PvpController::ShowKillGold(const Hit& hit) const {
     const int gold =
         victim ? BattleResultCalcSimulator::PvpKillGold(GameRoomMgr::Inst()->GameMode, victim->Medal()) : 0;
     if (gold > 0) BattlefieldMsgNotifier::Inst()->DisplayRewardGold(gold);
-}
-
-void PvpController::UnitDie(int actorNr, int /*lifeCount*/) {
-    const auto* battlefield = BattlefieldMgr::Inst();
-    if (!battlefield->Player || battlefield->Player->ActorNr != actorNr || !battlefield->IsInWatching())
-        return;
-    GameRoomMgr::ClearLastPhotonRoom();
-    FightFinishPageController::ShowWatchingPage();
 }

@@ -7,14 +7,10 @@ struct Hit;
 /// Battles of one, two or four players against as many.
 class PvpController : public BaseOnlineMissileController {
 public:
-    void OnCreated() override;
-
     void OnEventCall(uint8_t eventCode, const engine::Boxed& content, int sender) override;
     const char* ScoreIcon() const override { return "Icon_Score"; }
 
 private:
     /// Shows at once the gold that the result will pay for this kill.
     void ShowKillGold(const Hit& hit) const;
-    /// A player who only watches from now on can see his result.
-    void UnitDie(int actorNr, int lifeCount);
 };

@@ -45,7 +45,7 @@ public:
 
     // None for numbers that no unit has.
     Unit* GetUnit(int actorNr) const;
-    UnitGameData* GetGameData(int actorNr) const;
+    UnitGameData* GetGameData(int actorNr) const;  // for scripts
     PlaneAgent* GetPlayer(int actorNr) const { return dynamic_cast<PlaneAgent*>(GetUnit(actorNr)); }
     PlayerAgent* GetPlayerAgent(int actorNr) const { return dynamic_cast<PlayerAgent*>(GetUnit(actorNr)); }
 

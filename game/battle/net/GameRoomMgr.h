@@ -66,13 +66,13 @@ public:
     static bool IsPlayerTeamate(Camp camp) { return Exist() && IsTeammate(camp, Inst()->MyCamp()); }
     static ::ActMode ActMode();
     bool IsPVPOrCLGMode() const;
-    /// Whether the battle is fought in rounds.
-    bool IsRoundMode() const { return GameMode == ::GameMode::CLG_BB || GameMode == ::GameMode::CLG_SDW; }
     /// Whether the battle runs on a server, even when nobody else joins. Battles against officers can also
     /// run on this device.
     bool IsOnlineGame() const;
     /// Whether the room is on this device.
     static bool IsOfflineMode();
+    // For scripts, like the next two: whether the battle is fought in rounds.
+    bool IsRoundMode() const { return GameMode == ::GameMode::CLG_BB || GameMode == ::GameMode::CLG_SDW; }
     static bool RoomVisible();
     static bool RoomOpen();
     std::vector<PlayerGameData*> PlayerGameDatas() const;

@@ -22,7 +22,7 @@ class Attempt : public RoomResult {
 public:
     explicit Attempt(Judgement judge) : _judge(std::move(judge)) {}
 
-    /// Judges a request to get into a room.
+    /// Makes the request, and follows it until it is decided.
     static Result Make(Judgement judge, const std::function<bool()>& request) {
         const auto attempt = engine::Make<Attempt>(std::move(judge));
         attempt->Listen(true);
@@ -54,7 +54,7 @@ private:
     Judgement _judge;
 };
 
-/// Judges a request to connect to a server. On its way it also takes the next step there.
+/// Judges a request to get into a room.
 std::optional<bool> JudgeEntry(ClientState state) {
     if (state == ClientState::Joined) return true;
     const bool isLost = RoomClient::ConnectionOf(state) == ConnectionState::Disconnected;
@@ -62,7 +62,7 @@ std::optional<bool> JudgeEntry(ClientState state) {
     return std::nullopt;
 }
 
-/// Of a request to get to a server; it also takes the next step there.
+/// Judges a request to get to a server, and takes the next step there.
 std::optional<bool> JudgeWay(ClientState state, const Text& server) {
     const auto client = RoomClient::Inst();
     switch (state) {

@@ -39,6 +39,7 @@ public:
     static Result JoinRoomAsync(const engine::Text& roomName, bool reJoin);
 
     static void RaiseEvent(uint8_t eventCode, const engine::Boxed& eventContent);
+    /// Sends a team-mate away whom the player has invited. For scripts.
     static void KickOutPlayer(int actorNr);
 };
 

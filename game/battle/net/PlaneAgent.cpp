@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/scene/Time.h"
-#include "game/battle/hud/NetworkDisplayParams.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/NetworkDisplayParams.h"
 #include "game/battle/net/PhotonSettings.h"
 #include "game/battle/net/PlaneBridge.h"
 #include "game/battle/net/RoomClient.h"
@@ -80,7 +80,8 @@ void PlaneAgent::CheckNetworkHealth() {
     const PhotonParams& params = PhotonParams::Inst();
     const int itsPing = _bufferedState.Newest().ping;
     const auto rate = static_cast<float>(PhotonSettings::GetSendRateOnSerialize(itsPing, params));
-    const float way = static_cast<float>(RoomClient::Inst()->RoundTripTime() + itsPing) / 1000;
+    const float way =
+        (static_cast<float>(RoomClient::Inst()->RoundTripTime()) + static_cast<float>(itsPing)) / 1000;
     _lastInterpolationDelay =
         params.BaseDelay + params.PlayBackModulus / rate + params.PlayBackPingThreshold.Clamp(way);
     if (_currentInterpolationDelay == 0) _currentInterpolationDelay = _lastInterpolationDelay;

@@ -26,7 +26,7 @@ bool Unit::IsMirror() const {
     return myNr < 1 ? UserId != Identifys::PublicId() : ActorNr != myNr;
 }
 
-bool Unit::IsVirtual(int actorNr) { return actorNr > UnitActorNrMgr::MinActorNr; }
+bool Unit::IsVirtual(int actorNr) { return UnitActorNrMgr::IsVirtual(actorNr); }
 
 int Unit::DriverNr(int actorNr) {
     const Room* room = RoomClient::Inst()->Room();

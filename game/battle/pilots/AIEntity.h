@@ -40,7 +40,7 @@ public:
     double lastEnterTime = 0;  // when his last attack ended
     double lastFireMissileTime = 0;
     double lastSearchSpecialBackTime = 0;
-    double lastAerobaticFinishTime = 0;
+    double lastAerobaticFinishTime = 0;  // for scripts
 
     // How he flies at present.
     engine::Quaternion lastRunAwayQuaternion;  // the heading of the present manoeuvre

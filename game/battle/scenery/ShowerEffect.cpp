@@ -42,6 +42,7 @@ void ShowerEffect::Start() {
 
 /// The drops keep their size on every screen.
 void ShowerEffect::Update() {
+    static const ShaderValue OffsetScale = "_OffsetScale";
     scrollPos += Time::Delta() * scrollSpeed;
-    mat->SetVector("_OffsetScale", {0, scrollPos, 1 / Screen::Aspect(), 1});
+    mat->SetVector(OffsetScale, {0, scrollPos, 1 / Screen::Aspect(), 1});
 }

@@ -1,10 +1,10 @@
 #include "game/battle/units/BirthPointMgr.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
+#include "game/battle/flight/PlayerAutoPilot.h"
 #include "game/common/DataAsset.h"
 #include "game/config/GameModeHelper.h"
 
@@ -37,8 +37,7 @@ Vector3 PlayerBirthPoint::GetRandomPoint() const {
 
 void BirthPointMgr::LoadConfig() {
     _data = FindDataAsset<BirthPointData>("BirthPointData");
-    // The middle of every battlefield, in case that the table is empty.
-    if (_data->Points.empty()) _data->Points = {{0, 1500, 0}};
+    if (_data->Points.empty()) _data->Points = {PlayerAutoPilot::CenterPoint};
 }
 
 Vector3 BirthPointMgr::GetRandomPoint() const { return _data->Points[Draw(_data->Points.size())]; }

@@ -13,7 +13,8 @@ public:
     // Points of the battlefield
     Point GetDefaultPoint() const { return _data->Points.front(); }
     Point GetRandomPoint() const;
-    /// The point of this index; the first or the last one for an index beyond the ends.
+    // For scripts, like the next one: the point of this index; the first or the last one for an index beyond
+    // the ends.
     Point GetCfgBirthPoint(int idx) const;
     /// Some points by chance. Each comes once, before any comes again.
     std::vector<Point> GetRandomBirthPoints(int num) const;

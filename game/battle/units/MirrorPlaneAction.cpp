@@ -75,7 +75,7 @@ float MirrorPlaneAction::GetSpeed() const {
 /// In battles on this device; rooms tell of damage with the unit's data.
 void MirrorPlaneAction::ApplyDamage(int attackerActorNr, float damage, DamageSource damageSource) {
     PlaneActionBase::ApplyDamage(attackerActorNr, damage, damageSource);
-    if (IsAlive()) RefreshSmoke();
+    RefreshSmoke();
 }
 
 void MirrorPlaneAction::UpdateUnitData(const RoomTable& data) {
@@ -83,8 +83,9 @@ void MirrorPlaneAction::UpdateUnitData(const RoomTable& data) {
     RefreshSmoke();
 }
 
+/// The room also tells of planes that are lost.
 void MirrorPlaneAction::RefreshSmoke() {
-    if (HP < SmokeThresholdHP && !_planeSmokeControl) ShowPlaneSmoke();
+    if (HP < SmokeThresholdHP && !_planeSmokeControl && IsAlive()) ShowPlaneSmoke();
     if (HP > SmokeThresholdHP) HidePlaneSmoke();
 }
 

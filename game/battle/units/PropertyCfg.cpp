@@ -1,8 +1,8 @@
 #include "game/battle/units/PropertyCfg.h"
 
-#include "game/battle/missions/SupplementPropertyData.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
+#include "game/battle/units/SupplementPropertyData.h"
 #include "game/common/DataAsset.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"

@@ -36,7 +36,7 @@ public:
     /// Whether it accompanies a player in a challenge.
     bool IsWingman() const { return UnitFlag == 1; }
     /// Whether the computer drives the unit.
-    bool IsVirtual() const { return ActorNr > UnitActorNrMgr::MinActorNr; }
+    bool IsVirtual() const { return UnitActorNrMgr::IsVirtual(ActorNr); }
     /// Whether the player of this device drives the unit.
     bool IsMyself() const;
 

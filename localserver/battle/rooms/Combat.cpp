@@ -33,8 +33,7 @@ void Combat::Hear(int senderNr, uint8_t code, const Boxed& content) {
 }
 
 bool Combat::IsDriver(int senderNr, int actorNr) const {
-    const bool isPlayer = actorNr <= UnitActorNrMgr::MinActorNr;
-    return senderNr == (isPlayer ? actorNr : _room.Room().MasterActorNr);
+    return senderNr == (UnitActorNrMgr::IsVirtual(actorNr) ? _room.Room().MasterActorNr : actorNr);
 }
 
 void Combat::PassOnShot(int senderNr, uint8_t code, const RoomTable& shot) {

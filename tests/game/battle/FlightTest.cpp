@@ -222,6 +222,18 @@ TEST_F(FlightTest, WhoCrashesSeesWhere) {
     EXPECT_LT(std::abs(view->Forward().y), 0.5f) << "not straight down on the water";
 }
 
+TEST_F(FlightTest, WhoIsShotDownAgainBeforeHisEntranceStillHasASteadyView) {
+    auto* cameras = CameraManager::Inst();
+    cameras->ChangeToTempCamera(false);
+    Fly(1);
+    cameras->ChangeToTempCamera(false);
+    Fly(0.1f);
+    const SceneObject* view = cameras->CurrentCamera()->Object();
+    const float before = view->Angles().y;
+    Fly(1);
+    EXPECT_NEAR(DeltaAngle(before, view->Angles().y), 5, 0.2f);
+}
+
 TEST_F(FlightTest, TheCarriersCrewRepairsThePlaneAndSendsItOff) {
     SceneObject* carrier = SceneObject::Create("Carrier");
     auto* crew = carrier->Add<DeckCrew>();

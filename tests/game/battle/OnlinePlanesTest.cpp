@@ -1,23 +1,28 @@
 #include <gtest/gtest.h>
 
+#include <climits>
+
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
 #include "game/battle/combat/FighterOnTrigger.h"
 #include "game/battle/combat/MissilePool.h"
+#include "game/battle/combat/PlaneSmokePool.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/flight/SpeedControl.h"
+#include "game/battle/flight/TeammateView.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/TargetRectMgr.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/common/Identifys.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/StepUntil.h"
 #include "tests/game/battle/RemoteRoom.h"
@@ -196,6 +201,45 @@ TEST_F(OnlinePlanesTest, OnlyNewsOfItsPresentLifeMoveAPlane) {
     Fly(0.5f);
     EXPECT_TRUE(agent->IsExtrapolation());
     EXPECT_TRUE(badge()->Enabled()) << "his connection is slow";
+}
+
+TEST_F(OnlinePlanesTest, WhoTellsAnAbsurdRoundTripIsOnlyShownLate) {
+    const Vector3 place{500, 1000, 500};
+    for (int i = 0; i < 40; ++i) {
+        room->Move(Other, {0, place, {}, INT_MAX}, static_cast<uint32_t>(Time::SinceStart() * 1000));
+        Fly(0.1f);
+    }
+    EXPECT_LT(Vector3::Distance(Unit(Other)->Keeper->Model->Position(), place), 1);
+}
+
+TEST_F(OnlinePlanesTest, NothingSmokesWhereAPlaneWasLost) {
+    room->Change(Other, {{CloudMsgKey::hp, 10.0f}});
+    Fly(0.1f);
+    EXPECT_EQ(PlaneSmokePool::ActiveCount(), 1);
+    room->Change(Other, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, 1}});
+    room->Change(Other, {{CloudMsgKey::killCount, 1}});  // whom he had hit has crashed after him
+    Fly(4);                                              // the smoke disperses
+    EXPECT_EQ(PlaneSmokePool::ActiveCount(), 0);
+}
+
+TEST_F(OnlinePlanesTest, WhoIsOutSeesAPlaneOfHisSideThatStillFlies) {
+    const auto me = Make<PlayerGameData>();
+    me->UserId = Identifys::PublicId();
+    me->Camp = Camp::Red;  // with both of the others
+    Photon::GameRoomMgr::Inst()->UpdatePlayerGameState(me);
+    SceneObject* eye = SceneObject::Create("Eye");
+    TeammateView view(eye);
+    const auto sees = [eye](int actorNr) {
+        const Vector3 way = Unit(actorNr)->Keeper->Model->Position() - eye->Position();
+        return Vector3::Angle(eye->Forward(), way) < 1;
+    };
+    EXPECT_TRUE(view.Update());
+    EXPECT_TRUE(sees(Other));
+    room->Change(Other, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, 1}});
+    EXPECT_TRUE(view.Update());
+    EXPECT_TRUE(sees(Virtual));
+    room->Change(Virtual, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, 1}});
+    EXPECT_FALSE(view.Update());
 }
 
 TEST(PlaneStatesTest, WhatCannotBeTrueIsNotBelieved) {

@@ -11,6 +11,8 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/results/PopPage_GameOverVersus.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ReputationProfile.h"
 #include "game/ui/pages/PageMgr.h"
@@ -84,6 +86,22 @@ TEST_F(VersusPagesTest, APlayerWhoIsOutWatchesUntilTheResult) {
     page->ClickMask();
     Wait(0.5f);
     EXPECT_TRUE(page->Shown());
+}
+
+TEST_F(VersusPagesTest, WhoLosesHisPlaneBesideAPartnerMayWatchOrLeave) {
+    for (const auto& [mode, result] : {std::pair(GameMode::PHOTON_VER_2V2, "PopPage_GameOverVersus"),
+                                       {GameMode::ColSato, "PopPage_GameOverColSato"},
+                                       {GameMode::LtGenVictor, "PopPage_GameOverLtGenVictor"}}) {
+        Scenes::FindObject("Battlefield")->DestroyNow();
+        room = OpenRoomOfPlayers(mode, Camp::Blue, {{"Partner"}});
+        PlayerAgent* me = BattlefieldMgr::Inst()->Player;
+        me->HP = 0;
+        me->LifeCount = 1;
+        Messenger::Broadcast(MessengerName::MSG_UnitDie, 2, 1);
+        EXPECT_FALSE(PageMgr::IsAnyPageActive({result}));
+        Messenger::Broadcast(MessengerName::MSG_UnitDie, me->ActorNr, 1);
+        EXPECT_TRUE(PageMgr::IsAnyPageActive({result}));
+    }
 }
 
 TEST_F(VersusPagesTest, WhoeverWatchesCanLeaveAtOnce) {

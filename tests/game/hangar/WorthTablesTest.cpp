@@ -7,7 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
 #include "game/audio/UnitsAudioHelper.h"
-#include "game/battle/missions/SupplementPropertyData.h"
+#include "game/battle/units/SupplementPropertyData.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"

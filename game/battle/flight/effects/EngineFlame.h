@@ -15,10 +15,9 @@ public:
     engine::Vector3 normalEmitterLocalVelocity{0, 0, -10};
     engine::Vector3 minEmitterLocalVelocity{0, 0, -2};
     engine::Vector3 speedUpEmitterRndVelocity{2, 2, 0};
-    float speedUpGrowth =
-        // By how much a particle shrinks or grows during its life: the player, who sees the flame from
-        // behind, sees no length.
-        2;
+    /// By how much a particle grows during its life: the player sees the flame from behind, and not how long
+    /// it is.
+    float speedUpGrowth = 2;
 
     void OnCreated() override;
     void Update() override;

@@ -67,10 +67,8 @@ std::optional<AvoidObstacleState::WayOut> AvoidObstacleState::GetAvoidDir(const 
 bool AvoidObstacleState::IsLandNear(const AIEntity* entity) {
     constexpr float raycastDistance = 500, SecondsAhead = 2;  // a fast plane needs so much time to pull up
     const SceneObject* plane = entity->AIObj;
-    const auto avoidLayer =
-        static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
     const auto meetsLand = [&](const Vector3& way, float distance) {
-        return Physics::Ray(plane->Position(), way, distance, avoidLayer).has_value();
+        return Physics::Ray(plane->Position(), way, distance, LayerMgr::Ground()).has_value();
     };
     const Vector3 right = plane->Right(), up = plane->Up();
     const float ahead = std::max(raycastDistance, SecondsAhead * entity->aiPlaneAction->GetSpeed());

@@ -52,6 +52,7 @@ void AIAerobaticTool::DoAerobatic(AIEntity* entity, AIAerobaticType command) {
 }
 
 void AIAerobaticTool::setSpecialMoveReset(AIEntity* entity) {
+    if (entity->isInAerobatic) entity->lastAerobaticFinishTime = Time::Now();
     entity->specialRotated = {};
     entity->specialRotateVelocity = {};
     entity->turnVelocity = {};
