@@ -56,6 +56,13 @@ bool TeamPvpBonusRecordMgr::IsPlayerCanReceive() const {
            GetTeamMemberKills(UserProfile::Inst()->id) > 0;
 }
 
+/// Once the week's fight is over, he takes his chest along.
+bool TeamPvpBonusRecordMgr::IsLostByLeaving(int memberId) const {
+    const TeamChestWeek week = TeamPvpBonusDataMgr::Inst()->WeekAt(TimeManager::InstAC()->ServerTimestamp());
+    return !week.isOver && Chest().IsOf(week) && IsMemberCanParticipateById(memberId) &&
+           GetTeamMemberKills(memberId) > 0;
+}
+
 void TeamPvpBonusRecordMgr::RecieveBonus() {
     if (!IsPlayerCanReceive()) return;
     _own.currentBonusId = Chest().teamBonusId;

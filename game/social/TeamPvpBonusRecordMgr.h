@@ -30,6 +30,8 @@ public:
     bool HasTeamPvpBonus() const;
     bool IsReceived() const;
     bool IsPlayerCanReceive() const;
+    /// Whether a member has fought for this week's chest, and would lose it if he left the team now.
+    bool IsLostByLeaving(int memberId) const;
     /// Asks for the chest, once. Its content comes with the answer.
     void RecieveBonus();
     /// Whether he has left a team with which he had earned a chest. It is his all the same.

@@ -1,12 +1,14 @@
 #pragma once
 
-#include <gmock/gmock.h>
 #include <unistd.h>
+
+#include <filesystem>
 
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 
-/// Gives a test folders of its own, so that it does not use the player's files and settings.
+/// Gives a test program folders of its own, so that it does not use the player's files and settings, nor
+/// those of another one.
 class TestFolders {
 public:
     TestFolders() {
@@ -19,7 +21,8 @@ public:
         engine::Preferences::Reload();
     }
 
-    const std::string root = testing::TempDir() + "game_test_" + std::to_string(getpid());
+    const std::string root =
+        std::filesystem::temp_directory_path() / ("game_test_" + std::to_string(getpid()));
 
 private:
     const std::string _persistent = engine::Files::PersistentFolder();

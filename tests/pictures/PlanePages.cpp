@@ -205,7 +205,7 @@ std::vector<Sample> PlanePages() {
         OverHangar("PopPage_UpgradePlanePage-top",
                    [] { PageMgr::ShowPopPage<PopPage_UpgradePlanePage>("C01"); }),
         OverHangar("PopPage_TechPage", [] { PageMgr::ShowPopPage<PopPage_Alteration>(); }),
-        OverHangar("PopPage_TechUpgrade", [] { PageMgr::ShowPopPage<PopPage_TechUpgrade>("C02", 3); }),
+        OverHangar("PopPage_TechUpgrade", [] { PageMgr::ShowPopPage<PopPage_TechUpgrade>("C02", 4); }),
         OverHangar("PopPage_TechUpgrade-complete",
                    [] { PageMgr::ShowPopPage<PopPage_TechUpgrade>("C02", 1); }),
         OverHangar("PopPage_BlueprintPage",

@@ -9,6 +9,7 @@
 #include "game/social/TeamManager.h"
 #include "game/social/TeamPvpBonus.h"
 #include "game/social/TeamPvpBonusDataMgr.h"
+#include "game/social/pages/Team_TeamInfo.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/social/SampleTeam.h"
@@ -82,6 +83,12 @@ std::vector<Sample> TeamChestPages() {
         {"Team_Chest-ready", [] { ShowChest(6.5, 12, 2, 40, true); }},
         {"Team_Chest-over", [] { ShowChest(6.5, 1, 0, 0, true); }},
         {"Team_Chest-alone", [] { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Chest"); }},
+        {"ConfirmPage-team",
+         [] {
+             ShowChest(3.5, 1, 0, 48);
+             TeamManager::ShowMyTeam();
+             dynamic_cast<Team_TeamInfo&>(*PageMgr::GetPage("Team_MyTeamInfo")).OnTapExit();
+         }},
         {"PlayerBubble",
          [] {
              auto* row = Rectangle::Create("Row", PageMgr::UIParent());

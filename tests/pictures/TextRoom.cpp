@@ -156,8 +156,15 @@ void TextRoom::Check(std::string_view language) {
     // All is drawn in this order.
     Scenes::Visit(false, [&](SceneObject& object) {
         const auto* image = object.Get<Image>();
-        if (image && image->IsRunning() && image->Color().a > 0.9f)
-            pictures.push_back(InSight(*image->Frame(), image->Frame()->LocalRect()));
+        if (image && image->IsRunning() && image->Color().a > 0.9f) {
+            const Rect place = InSight(*image->Frame(), image->Frame()->LocalRect());
+            if (object.Name() == "HintBadge")
+                for (const Written& text : written)
+                    if (Collides(text, place, pictures))
+                        Log::Warning(Format("{0} hides a part of \"{1}\"", language, text.label->Text()),
+                                     image);
+            pictures.push_back(place);
+        }
         const auto* label = object.Get<Label>();
         if (!label || !label->IsRunning() || label->IsCulled() || IsOfPlayer(*label)) return false;
         const auto complain = [&](const Text& what) {

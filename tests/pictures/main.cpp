@@ -16,6 +16,7 @@
 #include "game/Startup.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/CanvasPaddingHelper.h"
+#include "tests/game/TestFolders.h"
 #include "tests/pictures/Interpreter.h"
 #include "tests/pictures/Samples.h"
 #include "tests/pictures/TextRoom.h"
@@ -154,6 +155,7 @@ int main(int count, char** arguments) {
         if (type != LogType::Log) ++complaints;
     };
     Log::AddListener(hear);
+    const TestFolders folders;
     const std::string folder = arguments[1];
     const std::vector<Sample> samples = Wanted(count > 3 ? arguments[3] : "");
     if (folder == "-") {

@@ -59,6 +59,7 @@ Routine PopPage_BlueprintPage::Refresh() {
         BindPlaneInfo(static_cast<int>(i), notOwnedPlanes[i], false);
         co_await NextFrame();
     }
+    RefreshLists();  // he may have got planes or blueprints meanwhile
     TryFocus();
     if (circle) circle->SetActive(false);
     Tween::Between(

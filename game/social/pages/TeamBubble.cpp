@@ -8,6 +8,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/social/TeamManager.h"
+#include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
@@ -56,5 +57,6 @@ void TeamBubble::ShowKickoutConfirm() {
     Hide();
     const auto throwOut = [member = id] { TeamManager::KickoutPlayer(member); };
     UGUIDialogPage::Show("Kickout", LanguageManager::GetValue("KickoutConfirm", InputFilter::AsTyped(Alias)),
-                         "", {"Cancel"}, {"Ok", throwOut});
+                         TeamPvpBonusRecordMgr::Inst()->IsLostByLeaving(id) ? "LeaverMissesChest" : "",
+                         {"Cancel"}, {"Ok", throwOut});
 }

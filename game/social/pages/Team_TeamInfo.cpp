@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/data/Texts.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
@@ -14,6 +15,7 @@
 #include "game/player/UserProfile.h"
 #include "game/social/TeamInfoPool.h"
 #include "game/social/TeamManager.h"
+#include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/social/pages/TeamBubble.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
@@ -102,7 +104,11 @@ void Team_TeamInfo::OnTapJoin() {
 }
 
 void Team_TeamInfo::OnTapExit() {
-    UGUIDialogPage::Show("LeftTeam", "ConfirmLeftTeam", IsAlone ? "LastOfTeamHint" : "", {"Cancel"},
+    std::vector<Text> hints;
+    if (IsAlone) hints.push_back(LanguageManager::GetValue("LastOfTeamHint"));
+    if (TeamPvpBonusRecordMgr::Inst()->IsLostByLeaving(UserProfile::Inst()->id))
+        hints.push_back(LanguageManager::GetValue("LeaverMissesChest"));
+    UGUIDialogPage::Show("LeftTeam", "ConfirmLeftTeam", Join(hints, "\n"), {"Cancel"},
                          {"Ok", &TeamManager::LeftTeam});
 }
 

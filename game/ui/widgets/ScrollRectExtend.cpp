@@ -1,6 +1,7 @@
 #include "game/ui/widgets/ScrollRectExtend.h"
 
 #include "engine/tween/Tweens.h"
+#include "engine/ui/Layout.h"
 #include "game/ui/widgets/RectTransformExtend.h"
 
 using namespace engine;
@@ -21,6 +22,7 @@ void ScrollRectExtend::MoveTo(ScrollView* scroll, const Vector2& position, float
 
 ScrollView* ScrollRectExtend::Move2TargetPosition(ScrollView* scroll, const Rectangle* target,
                                                   float SmoothTime, const Vector2& offset, Ease ease) {
+    Layout::RebuildNow(*scroll->content);
     const Rectangle& frame = Rectangle::Of(*scroll);
     const Rectangle& window = scroll->viewport ? *scroll->viewport : frame;
     const auto middleOf = [&](const Rectangle& part) {

@@ -144,6 +144,7 @@ void BattleLeader::Return(Fighter& fighter) {
     fighter.AwayNow = 0;
     _room.Tell(Code::PlayerJoinBattlefiled, fighter.ActorNr());
     if (_phase == Phase::Over) return _room.TellPlayer(fighter.ActorNr(), Code::GameOver, _result);
+    _units.AwaitReturnOf(fighter.ActorNr());
     _room.TellPlayer(fighter.ActorNr(), Code::UpdatePlayerGameState, _fighters.Datas());
     _room.TellPlayer(fighter.ActorNr(), Code::StartLoadBattlefield, SetUp());
 }

@@ -32,9 +32,11 @@ std::vector<RoomTable> BattleUnits::Introductions(const std::vector<Ref<BattleUn
 
 void BattleUnits::Introduce() {
     _isIntroduced = true;
+    _returning.clear();
     _room.Tell(PlaneEventCode::UnitJoinBattlefield, Introductions(_units));
 }
-void BattleUnits::IntroduceTo(int actorNr) const {
+void BattleUnits::IntroduceTo(int actorNr) {
+    _returning.erase(actorNr);
     _room.TellPlayer(actorNr, PlaneEventCode::UnitJoinBattlefield, Introductions(_units));
 }
 
@@ -50,7 +52,11 @@ void BattleUnits::TellChanges() {
     std::vector<RoomTable> changes;
     for (const auto& unit : _units)
         if (unit->TakeChange()) changes.push_back(unit->State());
-    if (_isIntroduced && !changes.empty()) _room.Tell(PlaneEventCode::UpdateBattleState, changes);
+    if (!_isIntroduced || changes.empty()) return;
+    const Boxed news(std::move(changes));
+    for (const auto& player : _room.Room().Players)
+        if (!_returning.contains(player->ActorNr))
+            _room.TellPlayer(player->ActorNr, PlaneEventCode::UpdateBattleState, news);
 }
 
 void BattleUnits::Clear() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "game/battle/units/UnitActorNrMgr.h"
 #include "localserver/battle/rooms/BattleUnit.h"
 #include "localserver/battle/rooms/IBattleRoom.h"
@@ -22,7 +24,10 @@ public:
 
     /// Describes all units to all players, or to one who has come later.
     void Introduce();
-    void IntroduceTo(int actorNr) const;
+    void IntroduceTo(int actorNr);
+    /// A player who comes back hears of no changes until his device has loaded the battle and the units are
+    /// introduced to it again.
+    void AwaitReturnOf(int actorNr) { _returning.insert(actorNr); }
     void Update(float seconds);
     /// Sends the changes immediately, instead of a little later with others.
     void TellChanges();
@@ -35,6 +40,7 @@ private:
     IBattleRoom& _room;
     std::vector<engine::Ref<BattleUnit>> _units;
     UnitActorNrMgr _numbers;
+    std::set<int> _returning;  // players
     bool _isIntroduced = false;
     float _quietTime = 0;
 };

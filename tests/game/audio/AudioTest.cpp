@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/Engine.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"

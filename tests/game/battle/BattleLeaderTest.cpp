@@ -459,7 +459,12 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
     room.told.clear();
     leader->OnJoined(*players[1]);
     EXPECT_TRUE(room.Take(Code::StartLoadBattlefield));
+    Crash(1, 0);
+    Pass(0.2f);
+    for (const auto& each : room.told)
+        EXPECT_FALSE(each.code == Code::UpdateBattleState && each.to != 1) << "his device still loads";
     leader->OnEvent(*players[1], Code::ChangeSceneState, uint8_t{1});
+    EXPECT_EQ(HpOf(1), 0);
     EXPECT_EQ(Value(2, CloudMsgKey::lifeCount), 3);
     Pass(5);
     EXPECT_GT(HpOf(2), 0);

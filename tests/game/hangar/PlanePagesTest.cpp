@@ -7,6 +7,7 @@
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/hangar/pages/PlaneStrength.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
+#include "game/hangar/pages/PopPage_BlueprintPage.h"
 #include "game/hangar/pages/PopPage_ChoosePlane.h"
 #include "game/hangar/pages/PopPage_PlaneInfo.h"
 #include "game/hangar/pages/PopPage_RewardBP.h"
@@ -188,6 +189,24 @@ TEST_F(PlanePagesTest, APlaneIsChosenBeforeItIsConfirmed) {
     PageMgr::ShowPopPage("PopPage_ChoosePlane");
     Wait();
     EXPECT_FALSE(page->Shown());
+}
+
+TEST_F(PlanePagesTest, TheListOfBlueprintsShowsThePlaneInTheHangar) {
+    Json::List owned;
+    for (const char* newest : {"S05", "S08"}) {
+        for (const PlaneEtcInfo& plane : PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList())
+            if (plane.IsOpen && plane.ID <= newest) owned.push_back(plane.ID);
+        PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(Json(owned).Write());
+        BlueprintRecordMgr::Inst()->LoadRecord(Format("{{\"{0}\": 5}}", newest));
+        Han::Inst()->FocusPlane(newest);
+        auto* page = PageMgr::ShowPopPage<PopPage_BlueprintPage>();
+        Wait(4);
+        const Rectangle& window = *page->scroll->viewport;
+        const Vector3 place = window.Object()->PointToLocal(page->highlight->Object()->Position());
+        EXPECT_TRUE(window.LocalRect().Contains({place.x, place.y})) << newest;
+        page->Hide();
+        Wait();
+    }
 }
 
 TEST_F(PlanePagesTest, AnOfferIsPaidOnce) {

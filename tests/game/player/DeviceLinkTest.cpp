@@ -1,5 +1,7 @@
 #include "game/settings/pages/Setting_DeviceLink.h"
 
+#include <gmock/gmock.h>
+
 #include "engine/data/Texts.h"
 #include "game/common/DataAsset.h"
 #include "game/common/LanguageManager.h"

@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/ui/Selection.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/social/TeamInfoPool.h"
 #include "game/social/TeamManager.h"
+#include "game/social/TeamPvpBonusDataMgr.h"
 #include "game/social/TeamSearchResultManager.h"
 #include "game/social/pages/PopPage_JoinTeamRequest.h"
 #include "game/social/pages/PopPage_Team.h"
@@ -235,6 +238,40 @@ TEST_F(TeamPagesTest, TitlesSayWhatOneCanDoWithAMember) {
         bubble->Hide();
         Wait(1);
     }
+}
+
+TEST_F(TeamPagesTest, LeaversHearThatTheyMissTheChest) {
+    const double monday = TimeManager::GetUnixTimeStamp({2026, 5, 18}) - 8 * 3600;  // at the server
+    const TeamChestWeek week = TeamPvpBonusDataMgr::Inst()->WeekAt(monday + 86400);
+    Json team = SampleTeam(7, 5, 20);
+    team.Set("PvpBonus", Format(R"({{"dateFlag": "{0}", "tag2": 1, "bId2": {1}, "players": {{"{2}": 3}}}})",
+                                week.monday, week.number, Deputy));
+    const auto hintOn = [&](double day, int player, int leaver) {
+        TimeManager::InstAC()->ResetServerTime((monday + day * 86400) * 1000);
+        UserProfile::Inst()->id = player;
+        TeamManager::UpdateTeamProfile(team);
+        auto& page = Open<Team_TeamInfo>(PageMgr::ParamOf<Team_TeamInfo>(7), "Team_MyTeamInfo");
+        if (leaver == player) {
+            page.OnTapExit();
+        } else {
+            Selection::Set(page.scroll->Object());
+            page.MemberList.GetItem(leaver - 1)->ClickItem();
+            Wait(1);
+            dynamic_cast<TeamBubble*>(PageMgr::GetPage("TeamBubble"))->ShowKickoutConfirm();
+        }
+        Wait(1);
+        auto* question = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"));
+        EXPECT_TRUE(question->Shown());
+        const Text hint = question->SubMessage;
+        question->OnTapLeftBtn();
+        Wait(1);
+        return hint;
+    };
+    const Text warning = LanguageManager::GetValue("LeaverMissesChest");
+    EXPECT_EQ(hintOn(1, Deputy, Deputy), warning);
+    EXPECT_EQ(hintOn(1, Commander, Deputy), warning);
+    EXPECT_EQ(hintOn(1, Commander, Commander), "") << "he has not fought for it";
+    EXPECT_EQ(hintOn(6, Deputy, Deputy), "") << "he takes it along";
 }
 
 TEST_F(TeamPagesTest, LeadersDecideWhoJoins) {
