@@ -4,7 +4,6 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/CameraManager.h"
-#include "game/battle/units/UnitHierarchyKeeper.h"
 
 using namespace engine;
 
@@ -13,19 +12,17 @@ void ArrowBehaviour::Point(SceneObject* from, SceneObject* at) {
     _target = at;
 }
 
-void ArrowBehaviour::SetMissileArrow(const UnitManager* playerUnit, SceneObject* missile) {
-    Point(playerUnit->Keeper->Root, missile);
-    _lastRotateZAngle = DirectionOnScreen();
-}
-
 bool ArrowBehaviour::OnUpdate() {
+    const bool wasHidden = !ArrowSprite->Object()->IsActive();
     const bool isThere = _src && _src->IsActive() && _target && _target->IsActive();
     SetVisible(isThere);
     if (!isThere) return false;
 
     constexpr float TurnSpeed = 5;
-    _lastRotateZAngle = LerpAngle(_lastRotateZAngle, DirectionOnScreen(), TurnSpeed * Time::Delta());
+    const float turn = wasHidden ? 1 : TurnSpeed * Time::Delta();
+    _lastRotateZAngle = LerpAngle(_lastRotateZAngle, DirectionOnScreen(), turn);
     Object()->SetLocalAngles({0, 0, _lastRotateZAngle});
+    if (Oval.x > 0) KeepToOval();
     if (IconBox) IconBox->SetLocalRotation(Object()->LocalRotation().Inverse());
 
     constexpr float FarAway = 2000;
@@ -39,4 +36,10 @@ float ArrowBehaviour::DirectionOnScreen() const {
     Vector3 way = camera->PointToLocal(_target->Position());
     if (way.z < 0) way.x *= 3;  // moves what is behind the camera to the side of the screen
     return std::atan2(way.y, way.x) * ToDegrees - 90;
+}
+
+void ArrowBehaviour::KeepToOval() {
+    const float angle = _lastRotateZAngle * ToRadians;
+    const float distance = 1 / Vector2(std::sin(angle) / Oval.x, std::cos(angle) / Oval.y).Length();
+    ArrowSprite->Frame()->SetAnchoredPosition({0, distance});
 }

@@ -3,6 +3,7 @@
 #include "game/battle/combat/MissileTrace.h"
 #include "game/battle/hud/ArrowBehaviour.h"
 #include "game/battle/hud/MissileWarning.h"
+#include "game/battle/units/UnitManager.h"
 #include "game/common/MonoSingleton.h"
 
 /// Knows all missiles in flight, and warns the player of those that come at him: by an arrow for each, and by

@@ -38,6 +38,7 @@ float RadiusAt(float depth) {
 
 void RadarArrow::SetUpRadarArrow(UnitManager* unit) {
     _unit = unit;
+    SetVisible(false);
     const bool isFriend = unit->Camp == BattlefieldUnitsMgr::Inst()->PlayerCamp();
     ArrowSprite->SetColor(isFriend ? Green : Red);
     SetIcon(isFriend ? Text() : IconOf(*unit));
@@ -55,8 +56,10 @@ bool RadarArrow::FollowUnit() {
     const Vector3 seen = camera->WorldToViewport(_unit->Keeper->Model->Position());
     const bool isInSight = seen.z > 0 && std::abs(seen.x - 0.5f) <= 0.49f && std::abs(seen.y - 0.5f) <= 0.49f;
     const bool isShown = player && player->Action->IsAlive() && !isInSight;
-    SetVisible(isShown);
-    if (!isShown) return true;
+    if (!isShown) {
+        SetVisible(false);
+        return true;
+    }
     Point(player->Keeper->Root, _unit->Keeper->Model);
     OnUpdate();
     SlideTo(RadiusAt(seen.z) * DistanceModule);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/battle/hud/ArrowBehaviour.h"
+#include "game/battle/units/UnitManager.h"
 
 /// Points at a unit that is out of sight: green for friends, red for enemies. Those that matter have an icon.
 class RadarArrow : public ArrowBehaviour {

@@ -15,9 +15,10 @@ void ShipTargetRect::LateUpdate() {
     const Vector3 seen = CameraManager::BattleCamera()->WorldToViewport(top);
     const bool isInSight = seen.z > 0 && Clamp01(seen.x) == seen.x && Clamp01(seen.y) == seen.y;
     Sign->SetActive(isInSight);
-    Arrow->Object()->SetActive(!isInSight);
-    if (isInSight)
+    if (isInSight) {
+        Arrow->SetVisible(false);
         return Rectangle::Of(Sign)->SetAnchoredPosition(ScreenHelper::Inst()->ViewToUISpace(seen.XY()));
+    }
     Arrow->Point(player, _ship);
     Arrow->OnUpdate();
 }

@@ -3,14 +3,17 @@
 #include "engine/assets/Template.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
+#include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/hud/HUDPage.h"
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/PlaneLives.h"
+#include "game/battle/hud/RadarArrow.h"
 #include "game/battle/hud/TipMsgMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -21,6 +24,7 @@
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/LayerMgr.h"
 #include "game/common/Messenger.h"
+#include "game/common/assets/Loader.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/pages/PageMgr.h"
@@ -151,6 +155,25 @@ TEST_F(HudTest, ADiveIntoTheSeaIsToldInTime) {
     Wait(4);
     EXPECT_TRUE(plane->IsAlive());
     EXPECT_GT(root->Forward().y, 0);
+}
+
+TEST_F(HudTest, AnArrowPointsAtOnceAtWhoLeavesTheScreen) {
+    Game::CloudContainer().CreateUnit(UnitPos(SpecificType::AAGun, 1));
+    UnitManager* enemy = BattlefieldUnitsMgr::Inst()->GetOtherUnits().back();
+    auto* arrow =
+        Instantiate(Loader::UITemplateLoader("ArrowRadar")->root, hud->Object())->Need<RadarArrow>();
+    arrow->SetUpRadarArrow(enemy);
+    const SceneObject* camera = CameraManager::BattleCamera()->Object();
+    const auto isShownAt = [&](const Vector3& place) {
+        enemy->Keeper->Model->SetPosition(camera->PointToWorld(place));
+        arrow->FollowUnit();
+        return arrow->ArrowSprite->Object()->IsActive();
+    };
+    for (const float side : {-1.0f, 1.0f}) {
+        EXPECT_FALSE(isShownAt({0, 0, 1000}));
+        EXPECT_TRUE(isShownAt({side * 5000, 0, 1000}));
+        EXPECT_NEAR(DeltaAngle(0, arrow->Object()->LocalAngles().z), -90 * side, 1);
+    }
 }
 
 TEST_F(HudTest, StrokesStartManoeuvresForEnergy) {
