@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/maths/Vector3.h"
 #include "game/common/EasingCurvesUtil.h"
 #include "game/common/GameEvent.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Text.h"
 
 /// The avatars that the player has.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/data/DateTime.h"
 #include "localserver/league/RankingPlace.h"
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "game/config/GameMode.h"
 #include "game/tutorial/DialogText.h"
 #include "game/tutorial/FigureTextureEnum.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
 #include "engine/scene/Scenes.h"
 #include "game/battle/net/PlayerGameData.h"

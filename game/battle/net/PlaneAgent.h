@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "game/battle/net/IRoomListener.h"
 #include "game/battle/net/PlaneStates.h"
 #include "game/battle/net/Unit.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/assets/Asset.h"
 
 /// What the computer's pilots of one grade can do.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "game/battle/units/PlaneActionBase.h"
 
 class ExecuteOrder;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Shared.h"
 #include "engine/maths/Random.h"
 #include "game/battle/units/UnitKinds.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/data/DateTime.h"
 #include "game/config/ICfgData.h"
 
