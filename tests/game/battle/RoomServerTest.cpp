@@ -394,10 +394,7 @@ TEST_F(RoomServerTest, APlayerCanGiveUpWhileTheServerIsLookedFor) {
         EXPECT_EQ(ana->State(), ClientState::Disconnected);
     }
     ana->Connect("localhost", server->Port());
-    EXPECT_TRUE(StepUntil(engine, [&] {
-        Go(1);
-        return ana->State() == ClientState::ConnectedToMaster;
-    }));
+    EXPECT_TRUE(WaitFor([&] { return ana->State() == ClientState::ConnectedToMaster; }, [this] { Go(1); }));
 }
 
 TEST_F(RoomServerTest, TheServerThatAnswersIsChosen) {
