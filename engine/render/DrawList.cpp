@@ -18,7 +18,7 @@ uint64_t KeyOf(const Material& material, float distance) {
     const uint32_t depth = std::bit_cast<uint32_t>(std::max(distance, 0.0f));
     if (shader.Blending() != Blend::None) return 1ull << 63 | order | (0xffff'ffffull - depth);
     const uint64_t power = depth >> 23, rest = depth >> 7 & 0xffff;
-    return order | power << 40 | (reinterpret_cast<uint64_t>(&material) >> 4 & 0xff'ffff) << 16 | rest;
+    return order | power << 40 | (material.Number() & 0xff'ffffull) << 16 | rest;
 }
 
 bool LookAlike(const DrawItem& a, const DrawItem& b) {

@@ -3,7 +3,6 @@
 #include "engine/data/Nesting.h"
 #include "engine/render/GltfFile.h"
 #include "engine/render/Pictures.h"
-#include "engine/render/Renderer.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 
 namespace engine {
@@ -142,7 +141,7 @@ private:
         model.mesh = Make<Mesh>(std::move(vertices), std::move(indices), std::move(parts));
         model.mesh->boneWeights = std::move(bones);
         if (const std::string* name = source["name"].As<std::string>()) model.mesh->name = *name;
-        if (model.mesh->boneWeights.empty() && Renderer::Active().IsDrawing()) model.mesh->Simplify();
+        if (model.mesh->boneWeights.empty()) model.mesh->Simplify();
         return model;
     }
 

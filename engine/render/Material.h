@@ -42,6 +42,9 @@ public:
 
     /// A number that grows with every change.
     int Version() const { return _version; }
+    /// Its place in the order in which materials were made, the same in each run. A copy shares that of its
+    /// original.
+    uint32_t Number() const { return _number; }
 
     bool CanBeReleased() const override { return _version == _readVersion; }
     /// Notes that the material has the values of its file, so that later changes can be recognised.
@@ -60,6 +63,9 @@ private:
         Ref<Texture> texture;
     };
 
+    inline static uint32_t _count = 0;
+
+    uint32_t _number = ++_count;
     Text _shaderName;
     mutable Ref<Shader> _shader;
     std::vector<Amount> _amounts;

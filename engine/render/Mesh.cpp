@@ -2,6 +2,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/render/MeshDetail.h"
+#include "engine/render/Renderer.h"
 
 namespace engine {
 
@@ -16,10 +17,16 @@ MeshShape::MeshShape(std::vector<MeshVertex> itsVertices, std::vector<uint32_t> 
 }
 
 void Mesh::Simplify() {
+    _isSimplified = true;
+    if (Renderer::Active().IsDrawing()) MakeCoarser();
+}
+
+void Mesh::MakeCoarser() const {
     _coarser = Prepared<std::vector<CoarserMesh>>([shape = _shape] { return CoarserMeshes(*shape); });
 }
 
 const Mesh& Mesh::Within(float error) const {
+    if (_isSimplified && !_coarser) MakeCoarser();
     const Mesh* best = this;
     if (_coarser.IsReady())
         for (const CoarserMesh& each : *_coarser)

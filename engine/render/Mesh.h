@@ -71,19 +71,22 @@ public:
     /// The matrices that lead from the mesh into each bone at rest.
     std::vector<Matrix4> restPoses;
 
-    /// Lets a worker make simplified copies, which are drawn while the mesh looks small. Not for skinned
-    /// meshes.
+    /// Lets the mesh have simplified copies, which are drawn while it looks small. A worker makes them at
+    /// once, or as soon as the mesh is drawn if the game draws nothing yet. Not for skinned meshes.
     void Simplify();
-    /// The simplest mesh whose surface differs by no more than this. Until the copies are made it is this
-    /// one.
+    /// The mesh to draw: the simplest one whose surface differs by no more than this. Until the copies are
+    /// made it is this one.
     const Mesh& Within(float error) const;
 
     /// The renderer's own data for this mesh.
     mutable std::shared_ptr<void> gpu;
 
 private:
+    void MakeCoarser() const;
+
     std::shared_ptr<const MeshShape> _shape;
-    Prepared<std::vector<CoarserMesh>> _coarser;  // from fine to coarse
+    bool _isSimplified = false;
+    mutable Prepared<std::vector<CoarserMesh>> _coarser;  // from fine to coarse
 };
 
 }  // namespace engine

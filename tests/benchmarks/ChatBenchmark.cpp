@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
-#include <ctime>
 #include <fstream>
 
 #include "engine/Engine.h"
@@ -12,6 +11,7 @@
 #include "engine/system/Files.h"
 #include "game/common/assets/ABManager.h"
 #include "localserver/chat/ChatServer.h"
+#include "tests/benchmarks/Worked.h"
 #include "tests/game/chat/ChatDevice.h"
 
 using namespace engine;
@@ -57,12 +57,6 @@ struct Crowd {
     std::vector<Text> conversations;  // of the teams
 };
 
-double WorkedUntilNow() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
-
 double Megabytes() {
     const auto memory = mallinfo2();
     return static_cast<double>(memory.uordblks + memory.hblkhd) / 1e6;
@@ -78,7 +72,7 @@ void ServeChats(benchmark::State& state) {
         std::make_unique<ChatServer>(0, crowd.folder, ChatServerOptions{.maxPerAddress = PlayerCount});
     std::vector<std::unique_ptr<ChatDevice>> devices;
     int steps = 0;
-    double worked = 0, longest = 0;  // seconds
+    double worked = 0, longest = 0;
     double heard = 0, delay = 0, longestDelay = 0;
     const auto step = [&] {
         crowd.engine.Step(1.0f / StepsPerSecond);
@@ -91,9 +85,9 @@ void ServeChats(benchmark::State& state) {
                 longestDelay = std::max(longestDelay, took);
             }
         }
-        const double start = WorkedUntilNow();
+        const double start = Worked();
         server->Update();
-        const double took = WorkedUntilNow() - start;
+        const double took = Worked() - start;
         worked += took;
         longest = std::max(longest, took);
         ++steps;
@@ -128,12 +122,12 @@ void ServeChats(benchmark::State& state) {
             speak();
             step();
         }
-        state.SetIterationTime(worked);
+        state.SetIterationTime(worked / 1000);
     }
     state.counters["heard"] = heard / static_cast<double>(state.iterations());
     state.counters["delay"] = delay / heard;
     state.counters["longest delay"] = longestDelay;
-    state.counters["longest"] = longest * 1000;
+    state.counters["longest"] = longest;
     const double before = Megabytes();
     server = nullptr;
     Conversations::Of(crowd.folder) = Conversations(crowd.folder);

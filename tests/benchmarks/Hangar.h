@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "game/Startup.h"
+#include "game/boot/Level2.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/pages/AutoPopPageManager.h"
 #include "game/player/UserProfile.h"
@@ -16,7 +17,7 @@ public:
         UserProfile::Inst()->LogIn(77);
         UserProfile::Inst()->SetLevel(5);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
-        for (int i = 0; i < 100; ++i) Step();
+        for (int i = 0; i < 100 || !Level2::IsOpen(); ++i) Step();
     }
     void Step() { _engine.Step(1 / 30.0f); }
 

@@ -3,7 +3,6 @@
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>
-#include <ctime>
 #include <fstream>
 #include <iostream>
 
@@ -23,6 +22,7 @@
 #include "game/common/DontDestroy.h"
 #include "game/player/UserProfile.h"
 #include "tests/benchmarks/Tour.h"
+#include "tests/benchmarks/Worked.h"
 #include "tests/game/SentRequests.h"
 
 using namespace engine;
@@ -30,12 +30,7 @@ using namespace engine;
 namespace {
 
 /// What the main thread has worked, or waited for workers.
-double Milliseconds() {
-    timespec worked;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &worked);
-    return static_cast<double>(worked.tv_sec) * 1e3 + static_cast<double>(worked.tv_nsec) / 1e6 +
-           Preparations::Waited();
-}
+double Milliseconds() { return Worked() + Preparations::Waited(); }
 
 double Megabytes() {
     double all = 0, resident = 0;

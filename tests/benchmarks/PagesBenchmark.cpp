@@ -3,7 +3,6 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
-#include <ctime>
 #include <iostream>
 
 #include "engine/Engine.h"
@@ -18,6 +17,7 @@
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/benchmarks/Hangar.h"
 #include "tests/benchmarks/Pictures.h"
+#include "tests/benchmarks/Worked.h"
 #include "tests/pictures/Samples.h"
 
 using namespace engine;
@@ -70,22 +70,19 @@ void OpenPage(benchmark::State& state) {
 }
 BENCHMARK(OpenPage)->ArgName("bound")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
-/// The processor's time of this thread for some work, in milliseconds. Other threads don't count.
 double TimeOf(const std::function<void()>& work) {
-    const auto now = [] {
-        timespec time;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-    };
-    const double before = now();
+    const double before = Worked();
     work();
-    return now() - before;
+    return Worked() - before;
 }
 
-/// The pages with sample content. The map is opened as the hangar does it.
+/// The pages with sample content, but for the battle's, whose sample builds a battlefield. The map is opened
+/// as the hangar does it.
 std::vector<Sample> PagesOfHangar() {
     std::vector<Sample> pages = AllSamples();
-    std::erase_if(pages, [](const Sample& page) { return page.name.starts_with("MapUIPage"); });
+    std::erase_if(pages, [](const Sample& page) {
+        return page.name == "HUDPage" || page.name.starts_with("MapUIPage");
+    });
     pages.push_back({"MapUIPage", [] { PageMgr::ShowBasePage("MapUIPage"); }});
     return pages;
 }
@@ -99,20 +96,24 @@ void OpenEveryPage(benchmark::State& state) {
     Screen::SetSize(Pictures::Width / 4, Pictures::Height / 4);
     Hangar hangar;
     Screen::SetSize(Pictures::Width, Pictures::Height);
+    const auto draw = [&] {
+        hangar.Step();
+        Pictures::Finish();
+    };
     const auto rest = [&] {
         Renderer::SetActive(nullptr);
         for (int i = 0; i < 30; ++i) hangar.Step();
         Pictures::Begin();
-        for (int i = 0; i < 2; ++i) hangar.Step();
+        for (int i = 0; i < 2; ++i) draw();
     };
     const auto timeOfNext = [&](const Sample& page) {
         rest();
         const double opening = TimeOf([&] {
             page.show();
-            hangar.Step();
+            draw();
         });
         rest();
-        const double open = TimeOf([&] { hangar.Step(); });
+        const double open = TimeOf(draw);
         PageMgr::HideAllPopPage();
         return opening - open;
     };
@@ -133,17 +134,21 @@ BENCHMARK(OpenEveryPage)->Iterations(1)->Unit(benchmark::kMillisecond);
 void ScrollChat(benchmark::State& state) {
     const Pictures pictures;
     Hangar hangar;
-    Pictures::Begin();
+    const auto draw = [&] {
+        hangar.Step();
+        Pictures::Finish();
+    };
+    Pictures::Begin(draw);
     const auto rest = [&] {
-        for (int i = 0; i < 30; ++i) hangar.Step();
-        return TimeOf([&] { hangar.Step(); });
+        for (int i = 0; i < 30; ++i) draw();
+        return TimeOf(draw);
     };
     const std::vector<Sample> samples = AllSamples();
     const auto chat = std::ranges::find(samples, "Social_Global", &Sample::name);
     const double before = rest();
     state.counters["opening"] = TimeOf([&] {
                                     chat->show();
-                                    hangar.Step();
+                                    draw();
                                 }) -
                                 before;
     const double resting = rest();
@@ -152,7 +157,7 @@ void ScrollChat(benchmark::State& state) {
     for (auto _ : state) {
         for (int step = 60; step >= 0; --step) {
             list->SetVerticalPosition(static_cast<float>(step) / 60);
-            scrolling = std::max(scrolling, TimeOf([&] { hangar.Step(); }) - resting);
+            scrolling = std::max(scrolling, TimeOf(draw) - resting);
         }
         for (int step = 0; step < 60; ++step) {
             AVChatMessageHandler* messages = AVChatMessageHandler::Inst();
@@ -161,7 +166,7 @@ void ScrollChat(benchmark::State& state) {
             message->ServerTimestamp = TimeManager::Inst()->ServerTime_MS();
             messages->GlobalMessages.push_back(message);
             messages->UpdateWorldMsg();
-            arriving = std::max(arriving, TimeOf([&] { hangar.Step(); }) - resting);
+            arriving = std::max(arriving, TimeOf(draw) - resting);
         }
     }
     state.counters["scrolling"] = scrolling;

@@ -13,9 +13,7 @@ namespace {
 
 /// Measures a picture. When PICTURES names a folder, the last one is saved there, so that one can look at it.
 void Draw(benchmark::State& state, const std::string& name, const std::function<void()>& step) {
-    Pictures::Begin();
-    for (int i = 0; i < 5; ++i) step();  // the first ones take longer
-    Pictures::Finish();
+    Pictures::Begin(step);
     for (auto _ : state) {
         step();
         Pictures::Finish();

@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <chrono>
 #include <fstream>
 
 #include "engine/Engine.h"
@@ -15,6 +14,7 @@
 #include "localserver/battle/rooms/BattleRewards.h"
 #include "localserver/league/Season.h"
 #include "localserver/social/TeamList.h"
+#include "tests/benchmarks/Worked.h"
 
 using namespace engine;
 
@@ -84,16 +84,16 @@ struct Crowd {
     int last = 0;
 };
 
-/// How long the rooms have to wait while a server that knows 10,000 players does something else.
+/// How long the rooms have to wait while a server that knows 10,000 players does something else. Waiting for
+/// the disk does not count.
 template <class Work>
 void Measure(benchmark::State& state, Work work) {
     Crowd crowd;
     double longest = 0;
     for (auto _ : state) {
-        const auto start = std::chrono::steady_clock::now();
+        const double start = Worked();
         work(crowd);
-        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-        longest = std::max(longest, time.count());
+        longest = std::max(longest, Worked() - start);
     }
     state.counters["longest"] = longest;
 }

@@ -25,14 +25,14 @@ int Rebuilds() {
 }
 
 void Rest(benchmark::State& state, const std::function<void()>& step) {
-    Pictures::Begin();
     // The size of the picture does not matter here.
     Screen::SetSize(Pictures::Width / 4, Pictures::Height / 4);
-    for (int i = 0; i < 10; ++i) step();
+    Pictures::Begin(step);
     const int built = Rebuilds();
     size_t before = Allocations(), taken = 0, frames = 0;
     for (auto _ : state) {
         step();
+        Pictures::Finish();
         const size_t now = Allocations();
         taken += now - before;
         frames += now > before;

@@ -1,7 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Error.h"
@@ -18,6 +16,7 @@
 #include "localserver/battle/rooms/BattleLeaders.h"
 #include "localserver/battle/rooms/RoomServer.h"
 #include "localserver/player/Players.h"
+#include "tests/benchmarks/Worked.h"
 
 using namespace engine;
 using namespace Photon;
@@ -81,9 +80,9 @@ void ServeBattles(benchmark::State& state) {
         for (float time = 0; time < seconds; time += Step) {
             engine.Step(Step);
             for (const auto& pilot : pilots) pilot->Update();
-            const auto start = std::chrono::steady_clock::now();
+            const double start = Worked();
             server.Update();
-            worked += std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+            worked += Worked() - start;
         }
     };
     Players known(folder);
@@ -107,7 +106,7 @@ void ServeBattles(benchmark::State& state) {
     for (auto _ : state) {
         worked = 0;
         pass(1);
-        state.SetIterationTime(worked);
+        state.SetIterationTime(worked / 1000);
     }
     Files::Delete(folder);
 }

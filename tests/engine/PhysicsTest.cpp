@@ -164,6 +164,7 @@ TEST_F(PhysicsTest, LandMayGoWhileWorkersPrepareIt) {
     for (int i = 0; i < 20; ++i) {
         const auto mesh = Make<Mesh>(corners, triangles);
         mesh->Simplify();
+        mesh->Within(1);  // as if it was drawn
         SceneObject* land = SceneObject::Create("land");
         land->Add<MeshCollider>()->SetMesh(mesh);
         if (i % 4 == 0) engine.Step(0.1f);

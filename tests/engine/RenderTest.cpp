@@ -192,6 +192,7 @@ TEST_F(RenderTest, FarAwayAMeshIsDrawnCoarser) {
     const auto half = static_cast<uint32_t>(indices.size() / 2);
     const auto mesh = Make<Mesh>(vertices, indices, std::vector<MeshPart>{{0, half}, {half, half}});
     mesh->Simplify();
+    EXPECT_TRUE(Preparations::AreDone()) << "programs that never draw need no copies";
     EXPECT_EQ(&mesh->Within(2), mesh.Get()) << "whether a worker is quick would be seen in pictures";
     Underway::Wait(10);
     engine.Step(0.1f);

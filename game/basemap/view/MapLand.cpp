@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-void MapLand::OnCreated() {
+void MapLand::OnFilled() {
     for (auto* part : Object()->GetAllInChildren<MeshRenderer>(true)) {
         if (material) part->SetMaterials({material});
         part->Object()->SetLayer(Object()->Layer());

@@ -8,5 +8,5 @@ class MapLand : public engine::Component {
 public:
     engine::Ref<engine::Material> material;  // used for all parts; without one, each part keeps its own
 
-    void OnCreated() override;
+    void OnFilled() override;
 };
