@@ -234,9 +234,9 @@ Ref<HttpRequest> HttpRequest::Download(const std::string& address, const std::st
     if (transfer->kept > 0)
         curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(transfer->kept) + "-").c_str());
     curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L);
-    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, static_cast<long>(DefaultTimeout));
+    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, static_cast<long>(LongestSilence));
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
-    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, static_cast<long>(DefaultTimeout));
+    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, static_cast<long>(LongestSilence));
     return Ref<HttpRequest>::Adopt(new HttpRequest(transfer));
 }
 
