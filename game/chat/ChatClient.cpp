@@ -88,7 +88,7 @@ void ChatClient::Obey(const Json& packet) {
         case ChatOperation::Replaced:
             AV::Logout();
             UGUIDialogPage::Show("KickedByApp", "KickedByAppMsg", "", {"Ok", &System::Quit},
-                                 {.cancelable = false});
+                                 {.closeVisible = false, .cancelable = false});
             return AV::OnReplaced.InvokeContained();
         default:
             throw Error("the messaging service sends what is not for devices");
