@@ -19,6 +19,7 @@
 #include "localserver/chat/Conversations.h"
 #include "localserver/league/Seasons.h"
 #include "localserver/operations/Activities.h"
+#include "localserver/player/CopiedFile.h"
 #include "localserver/player/Tag.h"
 
 using namespace engine;
@@ -74,7 +75,7 @@ const std::map<std::string, Text> Player::SocialIdKeys{
 Player::Player(std::string folder, std::string userId)
     : _path(std::move(folder) + "/" + userId + ".json"), _userId(std::move(userId)) {
     _isNew = !Files::Exists(_path);
-    const Json file = _isNew ? Json() : Json::ParseObject(Files::Read(_path).value_or(""), _path);
+    const Json file = _isNew ? Json() : CopiedFile::Read(_path);
     _profile = file["profile"];
     _devices = file["devices"];
     _secrets = file["secrets"];
@@ -372,4 +373,4 @@ std::string Player::Write() const {
     return file.Write(true);
 }
 
-void Player::Save() const { Files::WriteSecret(_path, Write()); }
+void Player::Save() const { CopiedFile::Write(_path, Write()); }
