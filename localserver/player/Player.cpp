@@ -86,6 +86,7 @@ Player::Player(std::string folder, std::string userId)
     _paidFilms = NumberIn(file["paidFilms"], 0);
     _answered = std::make_shared<Json>(file["answered"]);
     _answeredUntil = file["answeredUntil"];
+    _successor = file["successor"].ToText();
 }
 
 void Player::Set(std::string_view record, std::string_view key, Json value) {
@@ -287,6 +288,7 @@ void Player::AddDevice(std::string_view device) { _devices.Append(device); }
 /// The secret comes along, so that nobody who knows the ids is faster than the device.
 void Player::ShareDevice(const Player& other, const Text& device) {
     if (!HasDevice(device)) AddDevice(device);
+    if (device == _userId) _successor = {};
     if (other._secrets.Contains(device)) LearnSecret(device, other._secrets[device].ToText());
 }
 
@@ -359,7 +361,7 @@ bool Player::HasAnswersUntil(std::string_view device, double madeAt) const {
 bool Player::IsLike(const Player& other) const {
     const auto all = [](const Player& player) {
         return std::tie(player._profile, player._devices, player._secrets, player._receipts,
-                        player._reporters, player._paidFilms);
+                        player._reporters, player._paidFilms, player._successor);
     };
     return all(*this) == all(other);
 }
@@ -369,7 +371,8 @@ std::string Player::Write() const {
                                    {"secrets", _secrets},     {"lastDeed", static_cast<int64_t>(_lastDeed)},
                                    {"vipSince", _vipSince},   {"receipts", _receipts},
                                    {"reporters", _reporters}, {"paidFilms", _paidFilms},
-                                   {"answered", *_answered},  {"answeredUntil", _answeredUntil}};
+                                   {"answered", *_answered},  {"answeredUntil", _answeredUntil},
+                                   {"successor", _successor}};
     return file.Write(true);
 }
 

@@ -150,6 +150,9 @@ public:
     void AddDevice(std::string_view device);
     /// Lets a device on which another player plays play him, too.
     void ShareDevice(const Player& other, const engine::Text& device);
+    /// The id of the player whom his first device plays instead of him; none when it plays him.
+    const engine::Text& Successor() const { return _successor; }
+    void SetSuccessor(const engine::Text& userId) { _successor = userId; }
 
     // A device tells its secret with its first batches, and signs all. One of an older version of the game
     // has told none, and is believed as it was.
@@ -213,4 +216,5 @@ private:
     std::shared_ptr<const engine::Json> _answered;
     /// The times of each device's last requests whose answers are forgotten.
     engine::Json _answeredUntil;
+    engine::Text _successor;
 };
