@@ -87,6 +87,7 @@ Player::Player(std::string folder, std::string userId)
     _answered = std::make_shared<Json>(file["answered"]);
     _answeredUntil = file["answeredUntil"];
     _successor = file["successor"].ToText();
+    _clockNote = file["clockNote"];
 }
 
 void Player::Set(std::string_view record, std::string_view key, Json value) {
@@ -268,10 +269,12 @@ double Player::TimeOfDeed(double told) {
 }
 
 std::optional<ClockChange> Player::ClockChangeSinceLastDeed() const {
-    const double now = Now(), ahead = _lastDeed / 1000 - now;
+    const double ahead = -SinceLastDeed();
     if (ahead <= 2 * Tolerance / 1000) return std::nullopt;
-    return ClockChange{now, ahead};
+    return ClockChange{Now(), ahead};
 }
+
+double Player::SinceLastDeed() const { return Now() - _lastDeed / 1000; }
 
 void Player::Correct(const ClockChange& clock) {
     if (_vipSince > clock.now) Set(VipKey, VipEnd() - clock.ahead);
@@ -372,7 +375,7 @@ std::string Player::Write() const {
                                    {"vipSince", _vipSince},   {"receipts", _receipts},
                                    {"reporters", _reporters}, {"paidFilms", _paidFilms},
                                    {"answered", *_answered},  {"answeredUntil", _answeredUntil},
-                                   {"successor", _successor}};
+                                   {"successor", _successor}, {"clockNote", _clockNote}};
     return file.Write(true);
 }
 

@@ -142,8 +142,15 @@ public:
     double TimeOfDeed(double told);
     /// How far the server's clock has gone back since then; none when it hasn't.
     std::optional<ClockChange> ClockChangeSinceLastDeed() const;
+    /// In seconds.
+    double SinceLastDeed() const;
     /// Corrects the end of his time as a VIP, and the times of his devices' requests.
     void Correct(const ClockChange& clock);
+    /// For ClockCorrection: all his values, and its note about the last correction.
+    const engine::Json& Values() const { return _profile; }
+    void SetValues(engine::Json values) { _profile = std::move(values); }
+    const engine::Json& ClockNote() const { return _clockNote; }
+    void SetClockNote(engine::Json note) { _clockNote = std::move(note); }
 
     // The devices on which he can play.
     bool HasDevice(std::string_view device) const;
@@ -217,4 +224,5 @@ private:
     /// The times of each device's last requests whose answers are forgotten.
     engine::Json _answeredUntil;
     engine::Text _successor;
+    engine::Json _clockNote;
 };
