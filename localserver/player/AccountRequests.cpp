@@ -39,8 +39,10 @@ Json Introduce(const Player& player) {
 }  // namespace
 
 void AccountRequests::Login() {
-    if (const Player* successor = Successor())
+    if (const Player* successor = Successor()) {
+        wantsProfile = true;  // until he is there, the game's pages show this player
         return Reply("SwitchAccountSuccess", Json::Object{{"UserId", successor->UserId()}});
+    }
     if (const auto zone = form.find("zoom"); zone != form.end())
         player->FollowZone(ReadNumber<int>(zone->second).value_or(0));
     Avatars(*player).Dress();
