@@ -169,6 +169,8 @@ TEST_F(MapViewTest, TheViewComesBackFromABattle) {
     map->SetActive(false);
     EXPECT_TRUE(UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished()) << "nobody waits for it in vain";
     EXPECT_FALSE(UGUIMapController::Inst()->IsMovingToFocus());
+    Wait(0.1f);
+    EXPECT_EQ(celebrations->ChildCount(), 0) << "nobody could attack it";
 }
 
 TEST_F(MapViewTest, BuildingsFollowTheRecord) {
