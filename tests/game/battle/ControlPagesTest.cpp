@@ -123,6 +123,14 @@ TEST_F(ControlPagesTest, KeysStandForFingersOnTheirControls) {
     EXPECT_TRUE(System::WantsToQuit());
 }
 
+TEST_F(ControlPagesTest, NobodyIsAskedToQuitOnHisWay) {
+    SceneObject::Create("Back")->Add<Back>();
+    Scenes::Load("Level3", LoadMode::Additive);
+    while (!Scenes::IsLoaded("Level3")) engine.Step(0.02f);
+    Press("Escape");
+    EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage"));
+}
+
 TEST_F(ControlPagesTest, InTheTutorialOneHasToChoose) {
     TutorialMgr::Inst()->StartWork(TutorialStage::LearnFight);
     PageMgr::ShowPopPage<PopPage_ControlPage>();
