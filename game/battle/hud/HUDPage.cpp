@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/HitTester.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/Selection.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/flight/EnterAnimMgr.h"
@@ -155,6 +156,7 @@ void HUDPage::OnBringIn() {
 }
 
 void HUDPage::OnDismiss() {
+    _couldFly = false;
     if (!_planeAction) return;
     ReleaseSpeed();
     _planeAction->CannonPress(false);
@@ -226,6 +228,7 @@ void HUDPage::Update() {
     if (isControlPad != IsControlPad) ReleaseSpeed();
     IsControlPad = isControlPad;
     ShowControls();
+    TakeHeldButtons();
 }
 
 void HUDPage::ShowControls() {
@@ -262,7 +265,17 @@ bool HUDPage::CanCommand() const {
     return _planeAction && EnterAnimMgr::Exist() && EnterAnimMgr::Inst()->WasPlayedOnce;
 }
 
-bool HUDPage::CanFly() const { return CanCommand() && _planeAction->IsAlive(); }
+bool HUDPage::CanFly() const {
+    return CanCommand() && _planeAction->IsAlive() && !EnterAnimMgr::IsPlayingNow();
+}
+
+void HUDPage::TakeHeldButtons() {
+    const bool canFly = CanFly();
+    if (std::exchange(_couldFly, canFly) || !canFly) return;
+    if (Pointers::IsHeld(CannonBtn)) CannonPress();
+    if (Pointers::IsHeld(SpeedUpBtn)) SpeedUpPress();
+    if (Pointers::IsHeld(SpeedDownBtn)) SpeedDownPress();
+}
 
 SpeedControl& HUDPage::Speeds() const { return *_planeAction->ExeOrder()->speedControl; }
 
@@ -277,13 +290,13 @@ void HUDPage::SpeedUpPress() {
     if (CanFly() && _planeAction->GetEnergyProgress() > 0.01f) Speeds().SpeedUpAction(true);
 }
 void HUDPage::SpeedUpRelease() {
-    if (CanCommand()) Speeds().SpeedUpAction(false);
+    if (CanCommand() && !Pointers::IsHeld(SpeedUpBtn)) Speeds().SpeedUpAction(false);
 }
 void HUDPage::SpeedDownPress() {
     if (CanFly()) Speeds().SpeedDownAction(true);
 }
 void HUDPage::SpeedDownRelease() {
-    if (CanCommand()) Speeds().SpeedDownAction(false);
+    if (CanCommand() && !Pointers::IsHeld(SpeedDownBtn)) Speeds().SpeedDownAction(false);
 }
 
 void HUDPage::ClickSpeedUp() {
@@ -311,7 +324,7 @@ void HUDPage::CannonPress() {
         UnitsAudioHelper::PlayeUIClip("Cannon_reload");
 }
 void HUDPage::CannonRelease() {
-    if (CanCommand()) _planeAction->CannonPress(false);
+    if (CanCommand() && !Pointers::IsHeld(CannonBtn)) _planeAction->CannonPress(false);
 }
 
 void HUDPage::ClickMissileFire() {

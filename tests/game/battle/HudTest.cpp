@@ -98,6 +98,35 @@ TEST_F(HudTest, ButtonsThatAreHeldActUntilTheyAreLetGo) {
     EXPECT_FALSE(plane->IsSpeedUp());
 }
 
+TEST_F(HudTest, WhoHoldsFireUntilHeMayFiresThen) {
+    EnterAnimMgr* film = EnterAnimMgr::Inst();
+    film->IsPlaying = true;
+    Wait(0.1f);
+    Press("Space");
+    Tap("F");
+    EXPECT_FALSE(plane->IsCannonFiring());
+    EXPECT_TRUE(plane->LeftMissileReloaded());
+    film->IsPlaying = false;
+    Wait(0.1f);
+    EXPECT_TRUE(plane->IsCannonFiring());
+
+    PageMgr::Hide("HUDPage");  // as when the plane is lost
+    Wait(0.3f);
+    EXPECT_FALSE(plane->IsCannonFiring());
+    PageMgr::ShowBasePage("HUDPage");
+    Wait(0.5f);
+    EXPECT_TRUE(plane->IsCannonFiring());
+
+    const Vector2 button{1740, 180};
+    Input::Feed({.kind = InputKind::TouchDown, .finger = 1, .position = button});
+    Wait(0.1f);
+    Release("Space");
+    EXPECT_TRUE(plane->IsCannonFiring()) << "his thumb is there, too";
+    Input::Feed({.kind = InputKind::TouchUp, .finger = 1, .position = button});
+    Wait(0.1f);
+    EXPECT_FALSE(plane->IsCannonFiring());
+}
+
 TEST_F(HudTest, BesideTheStickSpeedButtonsStayPressed) {
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     Wait(0.1f);
