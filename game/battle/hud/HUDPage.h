@@ -84,6 +84,7 @@ private:
     void SoundCrashAlarm();
     void ShowControls();
     void ShowPlane();
+    void ShowNoPlane();
 
     /// Whether there is a plane, and the first entrance has begun.
     bool CanCommand() const;
