@@ -98,8 +98,8 @@ void ClockCorrection::Apply(Players& players, Player& player) {
     if (!clock) return UndoNeedless(player);
     const Json former = MovedTimes::PutBack(player.Values(), player.ClockNote()["moved"]);
     CorrectAll<ActivityModeProfile, BattleChestProfile, BlueprintGiftProfile, CommonTaskProfile,
-               FreeChestProfile, OAProfile, PvpBonusPkgRecordMgr, ReputationProfile, TeamHelp>(player,
-                                                                                               *clock);
+               FreeChestProfile, MapStatus, OAProfile, PvpBonusPkgRecordMgr, ReputationProfile, TeamHelp>(
+        player, *clock);
     CorrectCard(player, *clock);
     CorrectOffers(player, *clock);
     CorrectActivities(player, *clock);
@@ -107,7 +107,7 @@ void ClockCorrection::Apply(Players& players, Player& player) {
     PaidEvents(player).Correct(clock->now);
     Boosts::Correct(player, *clock);
     Equipment::Correct(player, *clock);
-    WorldMap::Correct(player, *clock);
+    WorldMap::CorrectPackages(player, *clock);
     Speakers::CorrectBan(player, *clock);
     player.Correct(*clock);
     Note(player, *clock, former);
