@@ -19,6 +19,7 @@
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/TargetRectMgr.h"
+#include "game/battle/net/RoomClock.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
@@ -240,6 +241,15 @@ TEST_F(OnlinePlanesTest, WhoIsOutSeesAPlaneOfHisSideThatStillFlies) {
     EXPECT_TRUE(sees(Virtual));
     room->Change(Virtual, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, 1}});
     EXPECT_FALSE(view.Update());
+}
+
+TEST(RoomClockTest, NoDayIsSpecial) {
+    constexpr double Half = 2147483.648;  // seconds after which its milliseconds have another sign
+    for (const double time : {0.0, 5.0, Half, 2 * Half, 5 * Half})
+        for (const double difference : {-300.0, -0.25, 0.0, 0.25, 300.0}) {
+            const int milliseconds = Photon::RoomClock::ToMilliseconds(time + difference);
+            EXPECT_NEAR(Photon::RoomClock::ClosestTo(time, milliseconds), time + difference, 0.001);
+        }
 }
 
 TEST(PlaneStatesTest, WhatCannotBeTrueIsNotBelieved) {
