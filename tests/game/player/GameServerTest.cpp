@@ -669,6 +669,21 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
     EXPECT_THAT(faults, IsEmpty());
 }
 
+TEST_F(GameServerTest, ABattleAgainstAnOfficerCountsThoughHisPeriodHasEndedMeanwhile) {
+    Files::Write(folders.root + "/players/ana.json",
+                 R"({"devices": ["phone"], "profile": {"id": 7, "OwnerPlanes": ["C01"],
+        "ActivityMode": {"ColSato": {"st": 1, "prd": 1, "wk": "2026-01-05"}}}})");
+    const double end = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 7)) * 1000, hour = 3600 * 1000.0;
+    BattleStatus battle;
+    battle.GameMode = GameMode::ColSato;
+    battle.MissionID = 1;
+    battle.Events = {{.Code = MissionResult, .Value = -1}};
+    Send({RequestAt(end + hour, "CalcBattleResult", {WriteRecord(battle)})});
+    EXPECT_THAT(faults, IsEmpty());
+    Send({RequestAt(end + 25 * hour, "CalcBattleResult", {WriteRecord(battle)})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("has not joined")));
+}
+
 TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
     // This is a Friday.
     const double open = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(11)) * 1000;
