@@ -691,9 +691,9 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     const auto& cup = ProfileMgr::CommonPayActivityProfile().GetActModeRecord(ActMode::C_2v2);
     const int price = cup.Ticket()->price.costValue;
-    const auto fight = [&](std::initializer_list<bool> victories) {
+    const auto fight = [&](std::initializer_list<int> outcomes) {
         Player ana(folders.root + "/players", "ana");
-        for (const bool isWon : victories) PaidEvents(ana).CountBattle("C_2v2", isWon, open / 1000 + 600);
+        for (const int outcome : outcomes) PaidEvents(ana).CountBattle("C_2v2", outcome, open / 1000 + 600);
         ana.Save();
     };
     Files::Write(
@@ -712,9 +712,13 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
     import();
     EXPECT_EQ(UserProfile::Inst()->Gold(), price) << "the first time is free";
 
-    fight({true, false, true, false, false, true});
+    fight({1, -1, 1, 0, -1});
     import();
-    EXPECT_EQ(cup.SuccessCnt(), 2) << "what follows the last defeat does not count";
+    EXPECT_FALSE(cup.IsRunOver()) << "a draw is no defeat";
+    fight({-1, 1, -1});
+    import();
+    EXPECT_EQ(cup.SuccessCnt(), 3) << "he fought already when others lost his last battle";
+    EXPECT_EQ(cup.FailCnt(), 3);
     const Json take = RequestAt(open + hour, "ReceiveCommonPayActivity", {"C_2v2"});
     Send({take});
     import();
