@@ -53,8 +53,10 @@ void BattleLeader::Update(float seconds) {
     _phaseTime += seconds;
     switch (_phase) {
         case Phase::Gathering:
-            return Gather(seconds);
+            if (_fighters.AnyPerson(IsHere)) _virtualPlayers.Wait(seconds);
+            return Gather();
         case Phase::Announced:
+            _virtualPlayers.Wait(seconds);  // somebody may leave now, again and again
             if (Lasts(CountDown) || !_fighters.AllPeople(hasSpoken)) return;
             _room.Tell(Code::StartLoadBattlefield, SetUp());
             return Enter(Phase::Loading);
@@ -128,13 +130,15 @@ void BattleLeader::Remove(int actorNr) {
     _room.Tell(Code::PlayerLeaveGameBeforStart, actorNr);
 }
 
-/// Removes a player. Another one can take his place.
+/// Removes a player. Another one can take his place: a virtual one at once, if the others have waited long
+/// enough.
 void BattleLeader::Dismiss(const Fighter& fighter) {
     Remove(fighter.ActorNr());
     if (_phase == Phase::Over) return TryRematch();
     if (AskLast()) return;
     Enter(Phase::Gathering);
     Open(true);
+    Gather();
 }
 
 /// Brings a player back. If he has missed the end, he gets his result.
@@ -159,9 +163,9 @@ void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
 
 // ---- before the battle
 
-void BattleLeader::Gather(float seconds) {
+void BattleLeader::Gather() {
     if (_fighters.IsFull()) return Announce();
-    if (!_fighters.AnyPerson(IsHere) || !_virtualPlayers.Comes(seconds)) return;
+    if (!_fighters.AnyPerson(IsHere) || !_virtualPlayers.Comes()) return;
     const auto& all = _fighters.All();
     const auto person =
         std::ranges::find(all, false, [](const auto& fighter) { return fighter->IsVirtual(); });

@@ -106,7 +106,7 @@ private:
     void KickOut(const Fighter& sender, int actorNr);
 
     // Before the battle
-    void Gather(float seconds);
+    void Gather();
     void Announce();
     RoomTable SetUp() const;
     void Prepare();

@@ -526,6 +526,20 @@ TEST_F(BattleLeaderTest, WhoLeavesAtOnceBringsNobodyAVictory) {
     }
 }
 
+TEST_F(BattleLeaderTest, WhoComesAndGoesKeepsNobodyFromFighting) {
+    Open(GameMode::PHOTON_VER_1V1, 2, {{"AVP", true}});
+    Join("ana");
+    for (int i = 0; i < 12 && room.room.IsOpen; ++i) {
+        RoomPlayer& rogue = Join("rogue");
+        Pass(0.9f);
+        leader->OnLeft(rogue);
+        players.pop_back();
+    }
+    EXPECT_FALSE(room.room.IsOpen) << "a virtual player has taken the place";
+    Begin();
+    EXPECT_TRUE(room.Take(Code::SyncTime));
+}
+
 TEST_F(BattleLeaderTest, WhoHasLeftTooOftenFightsOnlyAmongFriends) {
     MakeTeam({"ana", "ben"});
     Player ben = Record("ben");
