@@ -363,7 +363,7 @@ void BattleLeader::End() {
     if (!_report) Prepare();  // everybody has left while the battle was loading
     for (const auto& fighter : _fighters.All())
         if (!MayComeBack(*fighter)) fighter->Desert();
-    WasLeftAtOnce() ? _report->CallOff() : CompleteScore(_report->Score);
+    IsTooShort() ? _report->CallOff() : CompleteScore(_report->Score);
     for (const auto& fighter : _fighters.All()) _report->AddFighter(*fighter, _clock->Seconds());
     _news.clear();
     Contain([&] { _news = BattleRewards(_playersFolder).Give(*_report); });
@@ -381,12 +381,13 @@ void BattleLeader::End() {
     _room.Tell(Code::GameOver, _result);
 }
 
-/// Whether somebody has ended a battle for rewards in its first seconds. Otherwise a player's second account
-/// could let him win all day.
-bool BattleLeader::WasLeftAtOnce() const {
+/// Whether a battle for rewards was decided in its first seconds, in which nobody shoots down three planes,
+/// or was left then. Otherwise a player's second account could let him win all day.
+bool BattleLeader::IsTooShort() const {
     constexpr float FirstSeconds = 30;
-    const bool isForRewards = !IsFriendly() && !GameModeHelper::IsOfficerMode(Mode());
-    return isForRewards && _clock->Seconds() < FirstSeconds &&
+    if (_clock->Seconds() >= FirstSeconds || IsFriendly() || GameModeHelper::IsOfficerMode(Mode()))
+        return false;
+    return GameModeHelper::IsPVPMode(Mode()) ||
            std::ranges::any_of(_fighters.All(), [](const auto& fighter) { return fighter->HasDeserted; });
 }
 

@@ -129,7 +129,7 @@ private:
     void End();
     void TellLater(const std::vector<engine::Ref<Fighter>>& away);
     void NoteWhoHears() const;
-    bool WasLeftAtOnce() const;
+    bool IsTooShort() const;
     void WishRematch(Fighter& fighter);
     void TryRematch();
     bool AskLast();
