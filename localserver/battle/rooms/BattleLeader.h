@@ -115,10 +115,13 @@ private:
 
     // The battle
     void Fight(float seconds);
+    void PassTime(float seconds);
     void CountAbsence(float seconds, bool isAnyoneHere);
     void Revive();
     bool HasFighters(Camp camp) const;
     bool IsOver();
+    void FightByChance();
+    void StrikeAnybody(BattleUnit& attacker);
     Info GetInfo() const;
     void Hear(Fighter& sender, uint8_t code, const engine::Boxed& content);
 

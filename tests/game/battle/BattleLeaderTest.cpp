@@ -546,6 +546,27 @@ TEST_F(BattleLeaderTest, MedalsAreNotWonInTheFirstHalfMinute) {
     EXPECT_GT(Record("ana").Medals(), 0);
 }
 
+TEST_F(BattleLeaderTest, WhoIsOutCanGoHomeWhileHisTeamFightsOn) {
+    for (const auto& [shotDown, news] : {std::pair(0, "MissedDefeat"), {5, "MissedVictory"}}) {
+        Open(GameMode::PHOTON_VER_2V2, 4, {{"AVP", true}});
+        Join("ana");
+        Pass(30);
+        const auto all =
+            room.Take(Code::UpdatePlayerGameState)->content.As<std::vector<Ref<PlayerGameData>>>();
+        Begin();
+        Pass(30);
+        for (int i = 0; i < shotDown; ++i) ShootDown(1, all[i % 2 ? 1 : 3]->ActorNr), Pass(4.5f);
+        for (int lost = 0; lost < 3; ++lost) Crash(1, lost), Pass(4.5f);
+        ASSERT_TRUE(Result().IsNull());
+        players[0]->IsInactive = true;  // she could come back to watch
+        leader->OnLeft(*players[0]);
+        Pass(0.1f);
+        EXPECT_FALSE(Result().IsNull()) << "nobody is left to fly the planes";
+        EXPECT_EQ(Record("ana").Get<AwayNews>().Items.back().Key, news);
+        players.clear(), room.room = {}, room.told.clear();
+    }
+}
+
 TEST_F(BattleLeaderTest, WhoComesAndGoesKeepsNobodyFromFighting) {
     Open(GameMode::PHOTON_VER_1V1, 2, {{"AVP", true}});
     Join("ana");
