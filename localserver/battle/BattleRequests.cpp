@@ -61,7 +61,7 @@ void BattleRequests::Check(const BattleStatus& status) {
         throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode, status.MissionID,
                            status.MapPosID));
     if (GameModeHelper::IsOfficerMode(status.GameMode) &&
-        OfficerStages::Next(*player, status.GameMode, Seconds() - status.FightTime).level != status.MissionID)
+        OfficerStages::Next(*player, status.GameMode, Seconds(), true).level != status.MissionID)
         throw Error(Format("{0}'s stage {1} is not next", status.GameMode, status.MissionID));
 }
 

@@ -669,6 +669,21 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
     EXPECT_THAT(faults, IsEmpty());
 }
 
+TEST_F(GameServerTest, ABattleAgainstAnOfficerCountsThoughHisPeriodHasEndedMeanwhile) {
+    Files::Write(folders.root + "/players/ana.json",
+                 R"({"devices": ["phone"], "profile": {"id": 7, "OwnerPlanes": ["C01"],
+        "ActivityMode": {"ColSato": {"st": 1, "prd": 1, "wk": "2026-01-05"}}}})");
+    const double end = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 7)) * 1000, hour = 3600 * 1000.0;
+    BattleStatus battle;
+    battle.GameMode = GameMode::ColSato;
+    battle.MissionID = 1;
+    battle.Events = {{.Code = MissionResult, .Value = -1}};
+    Send({RequestAt(end + hour, "CalcBattleResult", {WriteRecord(battle)})});
+    EXPECT_THAT(faults, IsEmpty());
+    Send({RequestAt(end + 25 * hour, "CalcBattleResult", {WriteRecord(battle)})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("has not joined")));
+}
+
 TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
     // This is a Friday.
     const double open = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(11)) * 1000;
@@ -676,9 +691,9 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     const auto& cup = ProfileMgr::CommonPayActivityProfile().GetActModeRecord(ActMode::C_2v2);
     const int price = cup.Ticket()->price.costValue;
-    const auto fight = [&](std::initializer_list<bool> victories) {
+    const auto fight = [&](std::initializer_list<int> outcomes) {
         Player ana(folders.root + "/players", "ana");
-        for (const bool isWon : victories) PaidEvents(ana).CountBattle("C_2v2", isWon, open / 1000 + 600);
+        for (const int outcome : outcomes) PaidEvents(ana).CountBattle("C_2v2", outcome, open / 1000 + 600);
         ana.Save();
     };
     Files::Write(
@@ -697,9 +712,13 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
     import();
     EXPECT_EQ(UserProfile::Inst()->Gold(), price) << "the first time is free";
 
-    fight({true, false, true, false, false, true});
+    fight({1, -1, 1, 0, -1});
     import();
-    EXPECT_EQ(cup.SuccessCnt(), 2) << "what follows the last defeat does not count";
+    EXPECT_FALSE(cup.IsRunOver()) << "a draw is no defeat";
+    fight({-1, 1, -1});
+    import();
+    EXPECT_EQ(cup.SuccessCnt(), 3) << "he fought already when others lost his last battle";
+    EXPECT_EQ(cup.FailCnt(), 3);
     const Json take = RequestAt(open + hour, "ReceiveCommonPayActivity", {"C_2v2"});
     Send({take});
     import();
