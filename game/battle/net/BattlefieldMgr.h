@@ -46,6 +46,7 @@ public:
     // None for numbers that no unit has.
     Unit* GetUnit(int actorNr) const;
     UnitGameData* GetGameData(int actorNr) const;  // for scripts
+    /// For scripts.
     PlaneAgent* GetPlayer(int actorNr) const { return dynamic_cast<PlaneAgent*>(GetUnit(actorNr)); }
     PlayerAgent* GetPlayerAgent(int actorNr) const { return dynamic_cast<PlayerAgent*>(GetUnit(actorNr)); }
 

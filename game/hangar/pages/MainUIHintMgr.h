@@ -39,6 +39,6 @@ public:
     bool HasNewWeaponOnSaleMsg() const;
     bool QuestionnaireHint() const;
     bool MonthlyHint() const;
-    bool IAPPackHint() const;
-    void SetIAPPackHint(bool isShown);
+    bool IAPPackHint() const;           // for scripts
+    void SetIAPPackHint(bool isShown);  // for scripts
 };
