@@ -62,6 +62,7 @@ private:
         const Vector3 place = (vertex.position - _shape.box.Min()) / _cellSize;
         uint64_t key = 0;
         for (float part : {place.x, place.y, place.z}) key = key << 8 | static_cast<uint64_t>(part);
+        key = key << 1 | static_cast<uint64_t>(IsAtEdge(vertex.position));
         const auto [cell, isNewCell] = _cellsByKey.try_emplace(key, static_cast<uint32_t>(_cells.size()));
         if (isNewCell) _cells.emplace_back();
         const auto [side, isNewSide] =
@@ -76,6 +77,13 @@ private:
         sum.color = sum.color + Color(vertex.color);
         ++sum.count;
         return side->second;
+    }
+
+    /// What ends the shape is not merged with the rest, or it would end earlier, and gaps would open between
+    /// the tiles of the land.
+    bool IsAtEdge(const Vector3& place) const {
+        const Vector3 way = place - _shape.box.center, reach = _shape.box.extents * 0.9999f;
+        return std::abs(way.x) >= reach.x || std::abs(way.z) >= reach.z;
     }
 
     static uint64_t SideOf(const Vector3& n) {

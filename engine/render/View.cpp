@@ -14,6 +14,9 @@ namespace {
 const Color PlainSkyLight(0.5f, 0.55f, 0.6f, 1);
 const Color PlainGroundLight(0.35f, 0.35f, 0.35f, 1);
 constexpr float NoFog = 1e9f;
+const ShaderValue MiddleColor = "_MiddleColor";
+const ShaderValue TopColor = "_TopColor";
+const ShaderValue SunColor = "_SunColor";
 
 LightSource Describe(const Light& light) {
     const Vector3 place =
@@ -67,6 +70,11 @@ void View::LookAround() {
     fogColor = hasFog ? air->fogColor : Color(0, 0, 0, 0);
     fogStart = hasFog ? air->fogStart : NoFog;
     fogEnd = hasFog ? air->fogEnd : NoFog * 2;
+    endsInSea = hasFog && air->endsInSea;
+    const Material* sky = air ? air->sky.Get() : nullptr;
+    skyMiddle = sky ? sky->Color(MiddleColor) : fogColor;
+    skyTop = sky ? sky->Color(TopColor) : fogColor;
+    skySun = sky ? sky->Color(SunColor) : Color(0, 0, 0, 0);
 }
 
 float View::AllowedError(const Bounds& box) const {

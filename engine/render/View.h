@@ -60,6 +60,11 @@ struct View {
     Color fogColor;
     float fogStart = 0;
     float fogEnd = 0;
+    bool endsInSea = false;
+    // The sky above the horizon, where it has the fog's colour.
+    Color skyMiddle;
+    Color skyTop;
+    Color skySun;
 
 private:
     std::array<Vector4, 6> _planes;
