@@ -28,7 +28,6 @@ struct ViewBlock {
     Vector4 fogColor;
     Vector4 fogRange;
     Vector4 skyMiddle;
-    Vector4 skyTop;
     Vector4 skySun;
     Vector4 sunDirection;
     Vector4 sunColor;
@@ -107,7 +106,6 @@ void GlesRenderer::SendView(const View& view) {
     block.fogRange = {view.fogStart, 1 / std::max(view.fogEnd - view.fogStart, 0.001f),
                       view.endsInSea ? 1.0f : 0.0f, 0};
     block.skyMiddle = view.skyMiddle.ToVector();
-    block.skyTop = view.skyTop.ToVector();
     block.skySun = view.skySun.ToVector();
     size_t lamps = 0;
     for (const LightSource& light : view.lights) {

@@ -15,7 +15,6 @@ const Color PlainSkyLight(0.5f, 0.55f, 0.6f, 1);
 const Color PlainGroundLight(0.35f, 0.35f, 0.35f, 1);
 constexpr float NoFog = 1e9f;
 const ShaderValue MiddleColor = "_MiddleColor";
-const ShaderValue TopColor = "_TopColor";
 const ShaderValue SunColor = "_SunColor";
 
 LightSource Describe(const Light& light) {
@@ -73,7 +72,6 @@ void View::LookAround() {
     endsInSea = hasFog && air->endsInSea;
     const Material* sky = air ? air->sky.Get() : nullptr;
     skyMiddle = sky ? sky->Color(MiddleColor) : fogColor;
-    skyTop = sky ? sky->Color(TopColor) : fogColor;
     skySun = sky ? sky->Color(SunColor) : Color(0, 0, 0, 0);
 }
 
@@ -85,7 +83,7 @@ float View::AllowedError(const Bounds& box) const {
     const float pixel = HeightAt(nearest) / pictureHeight;
     const float haze = InverseLerp(fogStart, fogEnd, nearest);
     const float clearness = 1 - fogColor.a * haze * (2 - haze);
-    return pixel * allowedPixels / std::max(clearness, 0.1f);
+    return pixel * allowedPixels / std::max(clearness, 0.05f);
 }
 
 bool View::Sees(const Bounds& box, int layer) const {

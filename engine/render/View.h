@@ -61,9 +61,8 @@ struct View {
     float fogStart = 0;
     float fogEnd = 0;
     bool endsInSea = false;
-    // The sky above the horizon, where it has the fog's colour.
+    // The sky above the horizon, where it has the fog's colour, and at the sun.
     Color skyMiddle;
-    Color skyTop;
     Color skySun;
 
 private:

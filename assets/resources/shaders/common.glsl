@@ -11,7 +11,6 @@ layout(std140) uniform View {
     vec4 fogColor;  // a: how strong it is
     vec4 fogRange;  // x: where it starts, y: 1 / its depth, z: 1 where the view ends in the sea
     vec4 skyMiddle;
-    vec4 skyTop;
     vec4 skySun;
     vec4 sunDirection;  // towards the sun
     vec4 sunColor;
@@ -85,16 +84,17 @@ vec3 FarGround(vec3 haze, float below) {
     return (1.0 - 0.1 * fogRange.z) * mix(haze, skyLight.rgb, 0.5 * fogRange.z + 3.0 * min(below, 0.1));
 }
 // What lies behind everything: the clear sky, from the haze at the horizon up into the blue and brighter towards the
-// sun, and below it the far ground.
-vec3 Background(vec3 way, vec3 horizon, vec3 middle, vec3 top, vec3 sun) {
-    float height = max(0.0, way.y);
-    vec3 sky = mix(horizon, middle, 1.0 - exp(-height * 7.0));
-    sky = mix(sky, top, smoothstep(0.12, 0.85, height));
+// sun, and below it the far ground. It is computed at each vertex, so it has to be fast.
+vec3 Background(vec3 way, vec3 horizon, vec3 blue, vec3 sun) {
+    float low = 1.0 - 0.85 * max(0.0, way.y);
+    low *= low;
+    low *= low;
     float near = max(0.0, dot(way, sunDirection.xyz));
     near *= near;
     near *= near;
     float nearest = near * near;
     nearest *= nearest * nearest;
+    vec3 sky = mix(blue, horizon, low * low);
     sky += (1.0 - sky) * sun * (near * 0.25 + nearest * 0.6);
     return mix(sky, FarGround(horizon, -way.y), clamp(way.y * -200.0, 0.0, 1.0));
 }
@@ -103,5 +103,5 @@ vec4 Fog(vec3 place) {
     vec3 way = place - cameraPosition.xyz;
     float distance = length(way);
     vec4 fog = FogAt(distance);
-    return vec4(Background(way / distance, fog.rgb, skyMiddle.rgb, skyTop.rgb, skySun.rgb), fog.a);
+    return vec4(Background(way / distance, fog.rgb, skyMiddle.rgb, skySun.rgb), fog.a);
 }

@@ -32,7 +32,8 @@ void main() {
 void main() {
     vec3 way = normalize(v_way);
     float height = max(0.0, way.y);
-    vec3 sky = Background(way, _HorizonColor.rgb, _MiddleColor.rgb, _TopColor.rgb, _SunColor.rgb);
+    vec3 blue = mix(_MiddleColor.rgb, _TopColor.rgb, smoothstep(0.12, 0.85, height));
+    vec3 sky = Background(way, _HorizonColor.rgb, blue, _SunColor.rgb);
     sky += _SunColor.rgb * smoothstep(0.9990, 0.9996, dot(way, sunDirection.xyz));
 #if defined(CLOUDS_ON) && !defined(MIRRORED)
     // They lie level, so they draw together towards the horizon. One level of the picture does for all of them, and is fast.
