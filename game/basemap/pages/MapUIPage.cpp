@@ -28,6 +28,7 @@
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/net/ServerDialog.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
 #include "game/ui/pages/PageMgr.h"
@@ -114,10 +115,11 @@ Routine MapUIPage::OfferAnotherTry(Text lostBase) {
     if (auto* base = found ? found->Get<UGUIMapBuilding_Common>() : nullptr) base->OnTapBuilding();
 }
 
-/// Whether the player is free to hear news: no page lies over the map, and no battle begins.
+/// Whether the player is free to hear news: no page or question lies over the map, and no battle begins.
 bool MapUIPage::IsPlayerFree() const {
     const AbstractPage* store = CurrentShownTabPage();
-    return !(store && store->Shown()) && !UGUIMapBuilding_Common::IsBattleBeginning() &&
+    return !(store && store->Shown()) && ServerDialog::CanShow() &&
+           !UGUIMapBuilding_Common::IsBattleBeginning() &&
            !(UGUIMapController::Exist() && UGUIMapController::Inst()->IgnorFinger());
 }
 
