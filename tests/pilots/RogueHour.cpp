@@ -6,8 +6,7 @@
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
-#include "game/basemap/MissionCode.h"
-#include "localserver/basemap/WorldMap.h"
+#include "game/basemap/MapStatus.h"
 #include "tests/game/battle/WonBattle.h"
 
 using namespace engine;
@@ -108,11 +107,10 @@ bool RogueHour::Ask(const Text& deed, Json::List requests) {
 // ---- what he does
 
 BattleStatus RogueHour::DrawVictory() {
-    const Player record = Record();
-    const auto& bases = WorldMap::BuildingsOf(record);
-    const auto& base = bases[static_cast<size_t>(_random.Range(0, static_cast<int>(bases.size())))];
-    const auto mission = MissionCode::Parse(base.value["code"].ToText());
-    return WonBattle(mission.mode, mission.level, base.name);
+    const auto bases = Record().Get<MapStatus>().sites;
+    const auto& [posId, site] = *std::next(bases.begin(), _random.Range(0, static_cast<int>(bases.size())));
+    const auto& base = dynamic_cast<const MapBuilding_Common&>(*site.building);
+    return WonBattle(base.GameMode, base.matchLevel, posId);
 }
 
 /// The last kinds have everything that an honest battle has, but nobody has flown them.

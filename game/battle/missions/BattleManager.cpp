@@ -36,6 +36,7 @@
 #include "game/player/net/Client.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/FadeControl.h"
+#include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
 
@@ -130,13 +131,17 @@ void BattleManager::GameOver() {
     }
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
     Messenger::Broadcast(MessengerName::MSG_GameOver);
-    _isFinished = true;
+    Finish();
     HideBattlePages();
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
     BGMController::Inst()->FadeOut();
     Messenger::Broadcast(MessengerName::MSG_TurnInGameAudio, false);
     FightFinishPageController::Inst()->GameOver();
+}
+
+void BattleManager::Finish() {
+    if (!std::exchange(_isFinished, true)) WeaponRecordHelper::TakeConsumed();
 }
 
 void BattleManager::HideBattlePages() {

@@ -14,6 +14,7 @@
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneOffer.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/AutoPopPageManager.h"
@@ -172,7 +173,7 @@ TEST_F(HangarTest, AChestOfTheLastTeamOpensAsSoonAsHeIsThere) {
     PageMgr::HideAllPopPage();
     Wait(1.5f);
     ASSERT_TRUE(PageMgr::IsPageActice("ConfirmPage"));
-    dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"))->OnTapCenterBtn();
+    dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"))->OnTapClose();
     Wait(1);
     EXPECT_TRUE(PageMgr::IsPageActice("PopPage_ChestOpen"));
     EXPECT_THAT(requests.Take(), testing::Contains("* ReceiveTeamPvpBonus"));
@@ -194,7 +195,7 @@ TEST_F(HangarTest, WhatHasHappenedWithoutThePlayerIsToldOnce) {
         Wait(1);
         ASSERT_TRUE(dialog->Shown());
         EXPECT_EQ(dialog->SubMessage, changes);
-        dialog->OnTapCenterBtn();
+        dialog->OnTapClose();
     }
     Wait(1);
     EXPECT_FALSE(dialog->Shown());
@@ -248,13 +249,31 @@ TEST_F(HangarTest, ThePageTellsOfThePlane) {
     EXPECT_THAT(complaints, IsEmpty());
 }
 
+TEST_F(HangarTest, WhoComesFromTheWorkshopSeesABetterPlane) {
+    const auto strength = [] {
+        std::string values;
+        for (int i = 0; i < Page().AttrList.Count(); ++i)
+            values += Page().AttrList.GetItem(i)->AttrVal->Str();
+        return values;
+    };
+    const std::string before = strength();
+    PageMgr::ShowBaseTabPage("MainPage", "PopPage_Alteration");
+    Wait(1);
+    TechRecordMgr::Inst()->LoadTechnologyRecord(R"({"C01": {"1": 3, "2": 3, "3": 3, "4": 3}})");
+    Page().CurrentShownTabPage()->Hide();
+    EXPECT_NE(strength(), before);
+}
+
 TEST_F(HangarTest, NewPlanesAreCountedUntilHeLooksAtThem) {
     const auto news = [] { return MainUIHintMgr::Inst()->GetNewPlaneCounts()[PlaneCategory::C]; };
+    const auto shown = [&] { return int{Page().PlaneCategoryList.GetItem(4)->SubscriptValue}; };
     EXPECT_EQ(news(), 1);
+    EXPECT_EQ(shown(), 1);
     LocalUserProfile::Inst()->AddNewUnlockPlane({"C03"});
     Han::Inst()->FocusPlane("C03");
     EXPECT_TRUE(Page().NewUnlockPlane);
     EXPECT_EQ(news(), 0);
+    EXPECT_EQ(shown(), 0);
     Han::Inst()->FocusPlane("C03");
     EXPECT_FALSE(Page().NewUnlockPlane);
 }

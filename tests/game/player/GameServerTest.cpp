@@ -15,7 +15,7 @@
 #include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/basemap/MapBuildingCfgMgr.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
-#include "game/basemap/MissionCode.h"
+#include "game/basemap/MapStatus.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/chests/BattleChestProfile.h"
@@ -41,7 +41,6 @@
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 #include "localserver/activities/PaidEvents.h"
-#include "localserver/basemap/WorldMap.h"
 #include "localserver/operations/ActivityReward.h"
 #include "localserver/player/AccountRequests.h"
 #include "tests/engine/LogNotes.h"
@@ -472,9 +471,9 @@ TEST_F(GameServerTest, NobodyInventsBattles) {
 TEST_F(GameServerTest, BattlesTakeTimeButABeginnerHasSomeInHand) {
     const auto fight = [this](bool isWon, int seconds, double secondsAgo = 0) {
         const Player ana(folders.root + "/players", "ana");
-        const auto& base = WorldMap::BuildingsOf(ana).front();
-        const auto mission = MissionCode::Parse(base.value["code"].ToText());
-        BattleStatus battle = WonBattle(mission.mode, mission.level, base.name);
+        const auto bases = ana.Get<MapStatus>().sites;
+        const auto& base = dynamic_cast<const MapBuilding_Common&>(*bases.begin()->second.building);
+        BattleStatus battle = WonBattle(base.GameMode, base.matchLevel, bases.begin()->first);
         if (!isWon) battle.Events = {{.Code = MissionResult, .Value = -1}};
         battle.FightTime = seconds;
         const double time = static_cast<double>(Time::UtcMilliseconds()) - secondsAgo * 1000;
