@@ -472,8 +472,12 @@ TEST_F(GameServerTest, BattlesTakeTimeButABeginnerHasSomeInHand) {
     const auto fight = [this](bool isWon, int seconds, double secondsAgo = 0) {
         const Player ana(folders.root + "/players", "ana");
         const auto bases = ana.Get<MapStatus>().sites;
-        const auto& base = dynamic_cast<const MapBuilding_Common&>(*bases.begin()->second.building);
-        BattleStatus battle = WonBattle(base.GameMode, base.matchLevel, bases.begin()->first);
+        const auto isEnemy = [](const auto& each) {
+            return !dynamic_cast<const MapBuilding_Boss*>(each.second.building.Get());
+        };
+        const auto& [posId, site] = *std::ranges::find_if(bases, isEnemy);
+        const auto& base = dynamic_cast<const MapBuilding_Common&>(*site.building);
+        BattleStatus battle = WonBattle(base.GameMode, base.matchLevel, posId);
         if (!isWon) battle.Events = {{.Code = MissionResult, .Value = -1}};
         battle.FightTime = seconds;
         const double time = static_cast<double>(Time::UtcMilliseconds()) - secondsAgo * 1000;
