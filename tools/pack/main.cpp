@@ -21,6 +21,7 @@
 
 #include "engine/assets/BundleFormat.h"
 #include "engine/core/Error.h"
+#include "engine/data/Json.h"
 #include "engine/render/Pictures.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
@@ -107,6 +108,15 @@ std::string DrawPicture(const fs::path& svg) {
     return {png.begin(), png.end()};
 }
 
+/// A table that is cut off would leave the game without its texts until the next update.
+std::string ReadWhole(const fs::path& file) {
+    std::string content = ReadFile(file);
+    Text fault;
+    if (file.extension() == ".json" && !Json::Parse(content, &fault))
+        throw Error(file.string() + " is damaged: " + fault.Str());
+    return content;
+}
+
 std::string Pack(const std::vector<fs::path>& files) {
     struct Entry {
         std::string name, kind, content;
@@ -127,7 +137,7 @@ std::string Pack(const std::vector<fs::path>& files) {
             atlas.AddDrawing(file);
         else
             entries.push_back(
-                {file.stem(), extension.substr(std::min<size_t>(1, extension.size())), ReadFile(file)});
+                {file.stem(), extension.substr(std::min<size_t>(1, extension.size())), ReadWhole(file)});
     }
     CheckBorders(borders, files);
     for (const auto& names : groups) atlas.KeepTogether(names);
