@@ -1,6 +1,7 @@
 #include "localserver/player/Player.h"
 
 #include "engine/core/Error.h"
+#include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
@@ -62,6 +63,12 @@ int64_t TimeIn(const std::string& name) {
 
 bool Has(const Json& list, const Json& item) {
     return std::ranges::find(list.Items(), item) != list.Items().end();
+}
+
+/// What a device tells of itself is stored, so it is an error when that is longer than any game makes it.
+void RequireShort(std::string_view told) {
+    constexpr size_t Longest = 100;
+    if (told.size() > Longest) throw Error(Format("{0} letters are no device's name or secret", told.size()));
 }
 
 /// The record that contains amounts of this kind.
@@ -286,7 +293,10 @@ void Player::Correct(const ClockChange& clock) {
 
 bool Player::HasDevice(std::string_view device) const { return Has(_devices, device); }
 
-void Player::AddDevice(std::string_view device) { _devices.Append(device); }
+void Player::AddDevice(std::string_view device) {
+    RequireShort(device);
+    _devices.Append(device);
+}
 
 /// The secret comes along, so that nobody who knows the ids is faster than the device.
 void Player::ShareDevice(const Player& other, const Text& device) {
@@ -296,7 +306,9 @@ void Player::ShareDevice(const Player& other, const Text& device) {
 }
 
 void Player::LearnSecret(const Text& device, const Text& secret) {
-    if (!_secrets.Contains(device)) _secrets.Set(device, secret);
+    if (_secrets.Contains(device)) return;
+    RequireShort(secret);
+    _secrets.Set(device, secret);
 }
 
 bool Player::HasSignedBatch(const Text& device, const Text& data, const Text& signature) const {

@@ -81,7 +81,7 @@ constexpr const char* Usage =
     "                           what a changed game gets from the server, which it sends so many random "
     "requests\n"
     "pilots roguehour [MINUTES [SEED]]\n"
-    "                           what he gets in his first hour, in which he also cheats in rooms and chats\n"
+    "                           what he gets in his first hour, and whom he harms in rooms and chats\n"
     "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
 
 std::string statistics;  // the folder; empty for none

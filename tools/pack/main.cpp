@@ -2,7 +2,8 @@
 //
 // Every folder with files becomes the bundle of its path: assets/ui/sprites/*.svg is "ui/sprites". Drawings
 // (SVG) are made into sprites on common pictures, with the borders that borders.txt beside them gives; those
-// in a folder "textures" stay pictures of their own. Only bundles whose sources have changed are written, and
+// on one line of together.txt share a picture with no others, and those in a folder "textures" stay pictures
+// of their own. Only bundles whose sources have changed are written, and
 // those without sources are deleted.
 //
 // "resources/…" belong to the application. All others can be replaced by updates: they are written to
@@ -13,6 +14,7 @@
 #include <filesystem>
 #include <iomanip>
 #include <iostream>
+#include <iterator>
 #include <map>
 #include <set>
 #include <sstream>
@@ -81,6 +83,19 @@ std::map<std::string, Border> ReadBorders(const fs::path& file) {
     return borders;
 }
 
+/// The words of each line.
+std::vector<std::vector<std::string>> ReadGroups(const fs::path& file) {
+    std::vector<std::vector<std::string>> groups;
+    std::istringstream lines(ReadFile(file));
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream words(line);
+        if (!line.starts_with('#'))
+            groups.emplace_back(std::istream_iterator<std::string>(words),
+                                std::istream_iterator<std::string>());
+    }
+    return groups;
+}
+
 void CheckBorders(const std::map<std::string, Border>& borders, const std::vector<fs::path>& files) {
     std::set<std::string> names;
     for (const fs::path& file : files) names.insert(file.filename());
@@ -108,11 +123,14 @@ std::string Pack(const std::vector<fs::path>& files) {
     };
     std::vector<Entry> entries;
     std::map<std::string, Border> borders;
+    std::vector<std::vector<std::string>> groups;
     Atlas atlas;
     for (const fs::path& file : files) {
         const std::string extension = file.extension();
         if (file.filename() == "borders.txt")
             borders = ReadBorders(file);
+        else if (file.filename() == "together.txt")
+            groups = ReadGroups(file);
         else if (extension == ".svg" && file.parent_path().filename() == "textures")
             entries.push_back({file.stem(), "png", DrawPicture(file)});
         else if (extension == ".svg")
@@ -122,6 +140,7 @@ std::string Pack(const std::vector<fs::path>& files) {
                 {file.stem(), extension.substr(std::min<size_t>(1, extension.size())), ReadWhole(file)});
     }
     CheckBorders(borders, files);
+    for (const auto& names : groups) atlas.KeepTogether(names);
     if (!atlas.IsEmpty()) {
         for (const auto& page : atlas.Pages()) entries.push_back({page.name, "png", page.png});
         for (const auto& sprite : atlas.Sprites(borders))
