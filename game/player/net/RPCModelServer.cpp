@@ -19,6 +19,7 @@
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
+#include "game/player/net/ErrorCode.h"
 #include "game/player/net/RemoteMethods.h"
 #include "game/player/net/ServerDialog.h"
 #include "game/player/platform/SocialManager.h"
@@ -55,9 +56,10 @@ void RefreshAchievements() { ProfileMgr::AchievementProfile().RefreshAchievement
 
 /// The text of a toast for errors that need no dialog; none for all others.
 Text MentionedError(const Text& code) {
-    if (code == "-32524") return "UpgradeTeamFailed_1";
-    if (code == "-32525") return "UpgradeTeamFailed_2";
-    for (const char* mentioned : {"-34100", "-34101", "-34102", "-34109"})
+    if (code == ErrorCode::MayNotEnlargeTeam) return "UpgradeTeamFailed_1";
+    if (code == ErrorCode::TeamIsLargest) return "UpgradeTeamFailed_2";
+    for (const char* mentioned : {ErrorCode::UnknownDeviceCode, ErrorCode::ExpiredDeviceCode,
+                                  ErrorCode::OwnDeviceCode, ErrorCode::TooManyWrongCodes})
         if (code == mentioned) return code;
     return {};
 }
@@ -153,9 +155,10 @@ void RPCModelServer::ProcessError(const Json& error) {
 
     Messenger::Broadcast(MessengerName::MSG_DefinedResponseError);
     const Text text = LanguageManager::GetValue(code, message);
-    if (code == "-32006" || code == "-32015")
+    if (code == ErrorCode::WasAway || code == ErrorCode::ServerUpdated)
         ServerDialog::Show("Info", text, "", {"Reload", &ZQ::Utils::LoadToLevel1});
-    else if (code == "-32009" || code == "-32100" || code.Str().starts_with("-400"))
+    else if (code == ErrorCode::OtherDevice || code == ErrorCode::Maintenance ||
+             code.Str().starts_with(ErrorCode::EndsGame))
         ServerDialog::Show("Error", text, "", {"Quit", &System::Quit});
     else
         ServerDialog::Show("Info", text, "", {"OK"});
