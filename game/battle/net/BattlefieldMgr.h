@@ -4,15 +4,7 @@
 
 #include "game/battle/missions/BaseOnlineMissileController.h"
 #include "game/battle/net/PlayerAgent.h"
-#include "game/common/GameEvent.h"
 #include "game/common/MonoSingleton.h"
-
-namespace MessengerName {
-
-/// A unit was hit: CloudMsgKey says by whom, with what, and how badly.
-inline constexpr GameEvent<RoomTable> MSG_UnitDecreaseHP{"UnitDecreaseHP"};
-
-}  // namespace MessengerName
 
 namespace Photon {
 

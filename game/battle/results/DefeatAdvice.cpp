@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/battle/missions/FightTimeMgr.h"
-#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/Hit.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
