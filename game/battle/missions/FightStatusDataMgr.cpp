@@ -39,7 +39,7 @@ const EventStages* GrowingChest(const BattleStatus& status) {
 }
 
 /// Counts all planes of a battle, even if the first one reaches the day's limit.
-int CalcTeamChestContributeScore(int kills, bool isFriendly) {
+int CountForTeamChest(int kills, bool isFriendly) {
     const auto* rules = TeamPvpBonusDataMgr::Inst();
     auto* record = TeamPvpBonusRecordMgr::Inst();
     const bool isOpen = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode() && !isFriendly &&
@@ -64,6 +64,7 @@ void FightStatusDataMgr::AnalyseGameResult(const Json& dictionary) {
     const auto result = ReadRecord<BattleResult>(dictionary);
     const BattleStatus status = result.Status.value_or(BattleStatus());
     ReadRewards(result);
+    TeamChestContributeScore = CountForTeamChest(result.PlaneKills.value_or(0), status.IsFriendly);
     if (GameResult == GameResult::Win) ReadChestUpgrade(status);
     UserProfile::Inst()->SetExp(UserProfile::Inst()->Exp() + RewardExp);
     if (RewardMedal != 0) ApplyMedals();
@@ -86,9 +87,8 @@ void FightStatusDataMgr::ReadRewards(const BattleResult& result) {
     Reputation = result.Reputation.value_or(0);
     MaxWave = result.Wave.value_or(0);
     IsChestUpgrade = false;
-    const bool isFriendly = result.Status && result.Status->IsFriendly;
-    IsCalledOff = isFriendly && !Photon::GameRoomMgr::Inst()->IsFriendlyBattle;
-    TeamChestContributeScore = CalcTeamChestContributeScore(result.PlaneKills.value_or(0), isFriendly);
+    IsCalledOff =
+        result.Status && result.Status->IsFriendly && !Photon::GameRoomMgr::Inst()->IsFriendlyBattle;
 }
 
 /// General Victor's chest has already counted this victory. Chests of battles against others grow with the
