@@ -1,4 +1,5 @@
 #include "tests/pictures/PlanePages.h"
+#include "game/store/pages/PopPage_RewardBP.h"
 
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/SGData.h"
@@ -23,7 +24,6 @@
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 #include "game/hangar/pages/PopPage_ChoosePlane.h"
 #include "game/hangar/pages/PopPage_PlaneInfo.h"
-#include "game/hangar/pages/PopPage_RewardBP.h"
 #include "game/hangar/pages/PopPage_TechPage.h"
 #include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
