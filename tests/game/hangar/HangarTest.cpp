@@ -41,7 +41,6 @@
 #include "tests/game/SentRequests.h"
 #include "tests/game/ServerTime.h"
 #include "tests/game/StepUntil.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -108,7 +107,6 @@ struct HangarTest : testing::Test {
 
     std::vector<std::string> complaints;
     const LogNotes hear{complaints, LogNotes::Complaints};
-    TestFolders folders;
     Engine engine;
     SentRequests requests;
 };
