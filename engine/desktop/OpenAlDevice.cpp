@@ -80,7 +80,7 @@ bool OpenAlDevice::Play(const Voice& voice) {
     }
     const unsigned source = found->second;
     alSourcef(source, AL_GAIN, voice.gain);
-    alSourcef(source, AL_PITCH, voice.pitch);
+    alSourcef(source, AL_PITCH, voice.speed);
     alSourcei(source, AL_LOOPING, voice.loops);
     alSource3f(source, AL_POSITION, voice.position.x, voice.position.y, -voice.position.z);
     int state = 0;
