@@ -49,6 +49,7 @@ unsigned MakeSource(unsigned buffer) {
     alSourcei(source, AL_BUFFER, static_cast<int>(buffer));
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(source, AL_ROLLOFF_FACTOR, 0);  // the engine has already reckoned the volume for the distance
+    alSourcef(source, AL_MAX_GAIN, 16);       // without this, nothing is louder than it was recorded
     return source;
 }
 
