@@ -3,7 +3,6 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Label.h"
-#include "game/audio/BGMController.h"
 #include "game/battle/matching/PopPage_ChoosePvp.h"
 #include "game/common/EasingCurvesUtil.h"
 #include "game/common/LanguageManager.h"
@@ -191,7 +190,6 @@ void MainPage::OnDotItemSelect(UIBinding::ItemContext* dot) {
 void MainPage::ShowGameModePage() {
     if (!PlaneRecordMgr::Inst()->IsPlaneOwned(CurrentPlane)) return TipsMar::Create("NotOwnPlane");
     PageMgr::ShowBasePage("MapUIPage");
-    if (BGMController::Exist()) BGMController::Inst()->DecreaseMainMenuVolume();
 }
 
 void MainPage::ShowChoosePvpPage() {
