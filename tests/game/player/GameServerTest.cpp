@@ -841,7 +841,10 @@ TEST_F(GameServerTest, GivesAllThatActivitiesCanPromise) {
     EXPECT_THROW(ActivityReward::Give(*request, "R-JB"), Error);
 }
 
-TEST_F(GameServerTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextOne) {
+TEST_F(GameServerTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextDay) {
+    constexpr int64_t Hour = 3'600'000, Day = 24 * Hour;
+    const int64_t evening = (Time::UtcMilliseconds() / Day + 1) * Day + 20 * Hour;
+    Time::Simulate(evening);
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
         "Gold": 9000, "Diamond": 100, "OwnerPlanes": ["C01"], "Weapon": {}}})");
     const auto market = [this] { return *Json::Parse(Profile()["MarketCurList"].ToText()); };
@@ -863,8 +866,8 @@ TEST_F(GameServerTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextOne) {
     EXPECT_EQ(faults.size(), 2u);
 
     EXPECT_EQ(Send({Request("MarketFresh", {})})[1]["method"], "MarketFreshFail") << "it is too early";
-    Time::Simulate(Time::UtcMilliseconds() + 86'400'000);
-    EXPECT_EQ(Send({Request("MarketFresh", {})})[1]["method"], "MarketFreshSuccess");
+    Time::Simulate(evening + Day - Hour);
+    EXPECT_EQ(Send({Request("MarketFresh", {})})[1]["method"], "MarketFreshSuccess") << "he comes earlier";
     EXPECT_TRUE(market().Contains("Missile-" + next)) << "each comes every other day";
 }
 
