@@ -245,6 +245,10 @@ TEST_F(BattleResultTest, TheDeviceBooksExperienceMedalsAndNewPlanes) {
     battle.AnalyseGameResult(Fight({.mode = "LtGenVictor", .won = 1}));
     EXPECT_TRUE(battle.IsChestUpgrade);
     EXPECT_EQ(battle.ChestIncreaseGold, holds(2) - holds(1));
+
+    UserProfile::Inst()->SetExp(ExpDataMgr::Inst()->GetMinExp(ExpDataMgr::Inst()->MaxLevel()));
+    battle.AnalyseGameResult(Json::Object{{"#Win", 1}, {"exp", 100}});
+    EXPECT_EQ(battle.RewardExp, 0) << "there is no level left to reach";
 }
 
 TEST_F(BattleResultTest, PlanesOfOthersFillTheTeamsChest) {
