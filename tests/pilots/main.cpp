@@ -16,6 +16,7 @@
 #include "game/config/MissionFacts.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/pilots/CopiedFlight.h"
+#include "tests/pilots/Dive.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Evening.h"
 #include "tests/pilots/Fight.h"
@@ -27,6 +28,7 @@
 #include "tests/pilots/Regular.h"
 #include "tests/pilots/Rogue.h"
 #include "tests/pilots/RogueHour.h"
+#include "tests/pilots/Spectator.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/UnluckyBeginner.h"
 #include "tests/pilots/Versus.h"
@@ -53,7 +55,9 @@ constexpr const char* Usage =
     "                           how he fares against virtual players, by level\n"
     "pilots challenges [COUNT [LEVEL]]\n"
     "                           the same for the three challenges\n"
+    "pilots leaving [COUNT]     whether a team fares alike when who is out watches it or goes home\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
+    "pilots dives              whether \"Pull up!\" comes in time, by plane and dive\n"
     "pilots flight [COUNT]      how long the first flight takes for who does only what the screen asks\n"
     "pilots beginning           the same, from the first login to the first attack on the map\n"
     "pilots unlucky [COUNT [SEED]]\n"
@@ -77,7 +81,7 @@ constexpr const char* Usage =
     "                           what a changed game gets from the server, which it sends so many random "
     "requests\n"
     "pilots roguehour [MINUTES [SEED]]\n"
-    "                           what he gets in his first hour, in which he also cheats in rooms and chats\n"
+    "                           what he gets in his first hour, and whom he harms in rooms and chats\n"
     "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
 
 std::string statistics;  // the folder; empty for none
@@ -330,6 +334,39 @@ void ShowVersus(int count, int onlyLevel) {
     RunAll(jobs);
 }
 
+/// How a team fares when one of its players is out after so many seconds.
+Text CompareSpectators(GameMode mode, int level, int seconds, int count) {
+    Random::Shared().Seed(static_cast<uint32_t>(seconds + level));
+    const auto player = Make<Spectator>(level);
+    struct {
+        int battles = 0, won = 0, lost = 0;
+    } watched, left;
+    for (int i = 0; i < 2 * count; ++i) {
+        const bool goesHome = i % 2 == 1;
+        const auto outcome = player->Fight(mode, seconds, goesHome);
+        if (!outcome) continue;
+        auto& sum = goesHome ? left : watched;
+        ++sum.battles;
+        sum.won += *outcome > 0;
+        sum.lost += *outcome < 0;
+    }
+    const auto text = [](const auto& sum) {
+        return Format("{0} won, {1} lost of {2}", sum.won, sum.lost, sum.battles);
+    };
+    return Format("| {0} | {1} | {2} | {3} | {4} |\n", ToText(mode), level, seconds, text(watched),
+                  text(left));
+}
+
+void ShowSpectators(int count) {
+    std::cout << "| mode | level | out after seconds | he watches | he goes home |\n|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const GameMode mode : {GameMode::PHOTON_VER_2V2, GameMode::PHOTON_VER_4V4})
+        for (const int level : {5, 20, 45})
+            for (const int seconds : {5, 40, 80})
+                jobs.push_back([=] { return CompareSpectators(mode, level, seconds, count); });
+    RunAll(jobs);
+}
+
 Text FightChallenge(GameMode mode, int level, int victories, int count) {
     const auto battles = Make<Versus>(level, 100);
     Text scores = "";
@@ -374,6 +411,25 @@ void ShowCopies(double minutes) {
                                         {150, 100, 0.05f},
                                         {300, 150, 0.05f}})
         jobs.push_back([=] { return CopyFlight(connection, minutes); });
+    RunAll(jobs);
+}
+
+Text MeasureDives(const char* plane) {
+    Dive dive(plane);
+    Text line = Format("| {0} |", plane);
+    for (const auto& [angle, height] : {std::pair(5, 100), {15, 250}, {30, 500}, {60, 1000}, {90, 1400}})
+        line +=
+            Format(" {0:F1} |", dive.TimeToReact(static_cast<float>(height), static_cast<float>(angle), 0));
+    line += Format(" {0:F1} |", dive.TimeToReact(500, 0, 1));
+    return line + "\n";
+}
+
+void ShowDives() {
+    std::cout << "| plane | 5 degrees | 15 | 30 | 60 | 90 | pushed down from 500 m |\n"
+                 "|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const char* plane : {"C01", "B03", "A03", "S08"})
+        jobs.push_back([=] { return MeasureDives(plane); });
     RunAll(jobs);
 }
 
@@ -587,6 +643,8 @@ int main(int count, char** arguments) {
         ShowMissions(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "chances")
         ShowChances(amount > 0 ? amount : 12);
+    else if (what == "dives")
+        ShowDives();
     else if (what == "flight")
         ShowFlight(amount > 0 ? amount : 5);
     else if (what == "beginning")
@@ -601,6 +659,8 @@ int main(int count, char** arguments) {
         ShowVersus(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "challenges")
         ShowChallenges(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
+    else if (what == "leaving")
+        ShowSpectators(amount > 0 ? amount : 20);
     else if (what == "copies")
         ShowCopies(amount > 0 ? amount : 3);
     else if (what == "firsthour")

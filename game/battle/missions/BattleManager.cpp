@@ -147,7 +147,7 @@ void BattleManager::Finish() {
 void BattleManager::HideBattlePages() {
     for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage",
                              "PopPage_ScorePage", "ReconnectPage", "DisconnectPage"})
-        PageMgr::Hide(page);
+        if (AbstractPage* shown = PageMgr::GetPage(page, nullptr, false)) shown->HideOnceShown();
 }
 
 void BattleManager::StopAllLoopAudio() {

@@ -393,6 +393,14 @@ TEST_F(HangarTest, TheNextTapBringsTheHiddenButtonsBack) {
     Tap(Middle);
     Wait(0.5f);
     EXPECT_TRUE(buttons->IsActive());
+
+    page.ClickHideUI();
+    for (const InputKind kind : {InputKind::KeyDown, InputKind::KeyUp})
+        Input::Feed({.kind = kind, .text = "Escape"}), engine.Step(0.02f);
+    Wait(0.5f);
+    EXPECT_TRUE(buttons->IsActive());
+    EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage"));
+    EXPECT_TRUE(CameraCloseUp::Inst()->IsCloseUp);
 }
 
 TEST_F(HangarTest, HeTakesPhotosOfHisOwnPlanes) {
