@@ -23,8 +23,9 @@ constexpr float TimeToRematch = 20;
 
 void PopPage_GameOverVersus::ShowBattle() {
     PopPage_GameOverHorizontal::ShowBattle();
-    SubTitle =
-        LanguageManager::GetValue(GameRoomMgr::Inst()->IsFriendlyBattle ? "TeamBattleTitle" : "Versus");
+    const bool isFriendly = GameRoomMgr::Inst()->IsFriendlyBattle;
+    SubTitle = LanguageManager::GetValue(isFriendly ? "TeamBattleTitle" : "Versus");
+    if (isFriendly && BoundsCount() == 0) BoundsTip = LanguageManager::GetValue("OnlyHonour");
     ShowScore();
     ShowReputation();
     RematchTip = "";
