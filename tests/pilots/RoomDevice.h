@@ -6,6 +6,7 @@
 #include "engine/net/PacketHost.h"
 #include "game/battle/net/RoomMessage.h"
 #include "game/common/DeviceSignature.h"
+#include "game/common/GameConfig.h"
 
 /// A device that tells the server of the battle rooms whatever it likes, once it has logged in.
 class RoomDevice {
@@ -34,7 +35,7 @@ private:
     void Hear(const Photon::RoomMessage& message) {
         if (message.Operation() != Photon::RoomOperation::Greet) return;
         const auto number = std::get<0>(message.Read<engine::Text>());
-        Tell(Photon::RoomOperation::LogIn, _userId, engine::Text("1.0"),
+        Tell(Photon::RoomOperation::LogIn, _userId, GameFramework::GameConfig::Version(),
              DeviceSignature::OfRoomNumber(_secret, number));
     }
 
