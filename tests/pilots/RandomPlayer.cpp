@@ -1,5 +1,6 @@
 #include "tests/pilots/RandomPlayer.h"
 
+#include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
 #include "engine/input/Input.h"
@@ -92,6 +93,7 @@ void RandomPlayer::AwaitOthers() {
 
 void RandomPlayer::Note(const Text& deed) {
     _deeds.push_back(Format("{0:F2} {1}", Minutes() * 60, deed));
+    Log::Info(_deeds.back());
     if (_deeds.size() > Remembered) _deeds.pop_front();
 }
 

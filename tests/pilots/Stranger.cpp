@@ -55,6 +55,8 @@ bool SeesSomething() {
 
 bool IsFighting() { return BattleManager::Exist() && !BattleManager::IsGameOver(); }
 
+bool IsInRoom() { return Photon::GameRoomMgr::Inst()->InRoom(); }
+
 bool IsAsked(const char* title) {
     const auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage", nullptr, false));
     return dialog && dialog->Shown() && dialog->Title == LanguageManager::GetValue(title);
@@ -156,6 +158,7 @@ void Stranger::ComeBackLate() {
 /// The connection breaks while he reads something else.
 void Stranger::LoseSearch() {
     SearchFor(GameMode::PHOTON_VER_1V1);
+    WaitFor("a room", &IsInRoom);
     RPCModelServer::Inst()->ProcessError(Json::List{"-34400", ""});
     KillServers(3);
     WaitFor("the end of his search", [] { return !PageMgr::IsPageActice("PopPage_Versus"); });
@@ -198,7 +201,7 @@ void Stranger::Search() {
     Note("he searches for an opponent");
     GoTo("PopPage_ChoosePvpPage", "MainPage", "Pvp");
     GoTo("PopPage_Versus", "PopPage_ChoosePvpPage", "Duel");
-    WaitFor("an opponent", &IsInBattle, 2);
+    WaitFor("a room", &IsInRoom);
     Rest();
 }
 
@@ -255,13 +258,12 @@ void Stranger::FlyOn(float seconds) {
 void Stranger::MeetCompanion() {
     using Photon::RoomOperation, Photon::PlayerPropertyKey;
     _companion.emplace(RoomsPort(), Companion, "");
-    const auto& room = *Photon::GameRoomMgr::Inst();
-    WaitFor("a room", [&] { return room.InRoom(); });
+    WaitFor("a room", &IsInRoom);
     _companion->Tell(RoomOperation::Introduce, Text(Companion),
                      RoomProperties{{PlayerPropertyKey::Plane, Text("C01")},
                                     {PlayerPropertyKey::Cannon, Text("C2")},
                                     {PlayerPropertyKey::Missile, Text("M2")}});
-    _companion->Tell(RoomOperation::JoinRoom, room.RoomName, false);
+    _companion->Tell(RoomOperation::JoinRoom, Photon::GameRoomMgr::Inst()->RoomName, false);
     const auto begins = [this] {
         for (const uint8_t done :
              {Photon::PlaneEventCode::ChangeSceneState, Photon::PlaneEventCode::LoadingSceneUnloaded})
