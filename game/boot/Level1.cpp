@@ -89,9 +89,10 @@ Routine Level1::GetUserProfile() {
     co_await Until([this] { return _loginSuccess; });
 }
 
+/// Later updates may come while the hangar is open already, just before this scene goes.
 void Level1::UserProfileUpdate() {
-    if (!_loginSuccess) GA::GameAnalysis::Login();
-    _loginSuccess = true;
+    if (std::exchange(_loginSuccess, true)) return;
+    GA::GameAnalysis::Login();
     ServerDialog::SetOnTheWay(true);
 }
 

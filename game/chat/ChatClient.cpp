@@ -21,6 +21,10 @@ constexpr double LongestQuestion = 20;
 
 double NumberIn(const Json& packet, std::string_view name) { return packet[name].Number().value_or(0); }
 
+void TellReplaced() {
+    UGUIDialogPage::Show("KickedByApp", "KickedByAppMsg", "", {"Ok", &System::Quit}, {.cancelable = false});
+}
+
 }  // namespace
 
 void ChatClient::Update() {
@@ -87,8 +91,7 @@ void ChatClient::Obey(const Json& packet) {
             return Lose();
         case ChatOperation::Replaced:
             AV::Logout();
-            UGUIDialogPage::Show("KickedByApp", "KickedByAppMsg", "", {"Ok", &System::Quit},
-                                 {.cancelable = false});
+            UGUIDialogPage::WhenFree(&TellReplaced);
             return AV::OnReplaced.InvokeContained();
         default:
             throw Error("the messaging service sends what is not for devices");

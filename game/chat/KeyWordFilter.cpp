@@ -28,6 +28,19 @@ bool IsSkip(char16_t unit) {
            (unit > u'z' && unit <= 0x7F);
 }
 
+/// Whether the unit is part of a word as people write them: no blank, sign or quotation mark of any language.
+bool IsInWord(char16_t unit) {
+    return !IsSkip(unit) && !(unit >= 0x80 && unit < 0xC0) && !(unit >= 0x2000 && unit < 0x2070) &&
+           !(unit >= 0x3000 && unit < 0x3040);
+}
+
+/// Whether the place begins and ends where words do.
+bool IsOfWholeWords(std::u16string_view letters, size_t start, size_t length) {
+    const size_t end = start + length;
+    return (start == 0 || !IsInWord(letters[start - 1])) &&
+           (end == letters.size() || !IsInWord(letters[end]));
+}
+
 }  // namespace
 
 KeyWordFilter::KeyWordFilter(const std::vector<Text>& keyWords) {
@@ -51,18 +64,21 @@ std::map<size_t, size_t> KeyWordFilter::Find(std::string_view text) const {
 }
 
 /// The length of the listed word that begins here, or 0. It follows the longest word of the list that fits so
-/// far: with "ab" and "abcd", "abc" is none.
+/// far: with "ab" and "abcd", "abc" is none. Parts of two harmless words are none either.
 size_t KeyWordFilter::LengthAt(std::u16string_view letters, size_t start) const {
     const Node* node = &_root;
     size_t length = 0;
+    bool isApart = false;
     for (auto next = node->Child.find(letters[start]); next != node->Child.end();
          next = node->Child.find(letters[start + length])) {
         node = &next->second;
         if (start + ++length == letters.size()) break;
-        while (IsSkip(letters[start + length]) && !node->IsEnd && start + length + 1 < letters.size())
+        while (IsSkip(letters[start + length]) && !node->IsEnd && start + length + 1 < letters.size()) {
+            isApart = true;
             ++length;
+        }
     }
-    return node->IsEnd ? length : 0;
+    return node->IsEnd && (!isApart || IsOfWholeWords(letters, start, length)) ? length : 0;
 }
 
 Text KeyWordFilter::Replace(std::string_view text, bool& containFilterWorld) const {

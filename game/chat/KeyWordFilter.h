@@ -6,7 +6,8 @@
 #include "engine/core/Text.h"
 
 /// Finds words of a list in texts, and hides them. It is not misled by capitals, full-width letters,
-/// traditional characters, or signs between the letters: "A-b c" is "abc". Places count UTF-16 units.
+/// traditional characters, or signs between the letters: "A-b c" is "abc", but not in "Java-b cd". Places
+/// count UTF-16 units.
 class KeyWordFilter {
 public:
     explicit KeyWordFilter(const std::vector<engine::Text>& keyWords = {});

@@ -53,6 +53,12 @@ Text LocalizeUtils::GetLabelled(const Text& label, const Text& value) {
     return LanguageManager::GetValue(label) + LanguageManager::GetValue(":") + value;
 }
 
+Text LocalizeUtils::GetDay(const DateTime& time) { return time.ToText(LanguageManager::GetValue("Day")); }
+
+Text LocalizeUtils::GetRange(const Text& first, const Text& last) {
+    return LanguageManager::GetValue("Range", first, last);
+}
+
 Text LocalizeUtils::GetPlaneName(const Text& planeCode) {
     return planeCode.IsEmpty() ? "" : Find("planeName_", planeCode);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/DateTime.h"
 #include "engine/data/Format.h"
 #include "game/common/Cost.h"
 #include "game/config/ActMode.h"
@@ -23,6 +24,10 @@ public:
 
     /// A value with its label: "Class: B". Each language has a colon of its own.
     static Text GetLabelled(const Text& label, const Text& value);
+    /// "18/12/2026", in the order of the player's language.
+    static Text GetDay(const engine::DateTime& time);
+    /// From one value to another: "296 – 444".
+    static Text GetRange(const Text& first, const Text& last);
 
     // Planes. An empty code has no name.
 

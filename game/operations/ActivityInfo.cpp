@@ -1,6 +1,5 @@
 #include "game/operations/ActivityInfo.h"
 
-#include "engine/data/Format.h"
 #include "game/display/LocalizeUtils.h"
 #include "game/operations/ActivitySource.h"
 #include "game/player/TimeManager.h"
@@ -36,5 +35,5 @@ bool ActivityInfo::RefreshStaleIfNeed() {
 }
 
 Text ActivityInfo::GetTime(const DateTime& start, const DateTime& end) {
-    return Format("{0} ~ {1}", start.ToText("yyyy-MM-dd"), end.ToText("yyyy-MM-dd"));
+    return LocalizeUtils::GetRange(LocalizeUtils::GetDay(start), LocalizeUtils::GetDay(end));
 }

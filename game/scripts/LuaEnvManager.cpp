@@ -88,7 +88,11 @@ void LuaEnvManager::HandleLog(const std::string& text, const std::string& stack,
     if (type != LogType::Exception) return;
     Log::Info(text);
     if (text.find("LuaException") == text.npos || text.find("no field __Hotfix") == text.npos) return;
+    UGUIDialogPage::WhenFree({this, &LuaEnvManager::TellFault});
+    Android::ShowToast("热修复没有生效");
+}
+
+void LuaEnvManager::TellFault() {
     UGUIDialogPage::Show("部署有问题", "热修复没有生效", nullptr, {"Ok"},
                          {.closeVisible = false, .cancelable = false});
-    Android::ShowToast("热修复没有生效");
 }

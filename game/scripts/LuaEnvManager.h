@@ -34,6 +34,7 @@ protected:
 private:
     static engine::Routine CallAfter(engine::Boxed toYield, engine::Callable<void()> callback);
     void HandleLog(const std::string& text, const std::string& stack, engine::LogType type);
+    void TellFault();
 
     engine::Ref<engine::LuaEnvironment> _env;
     LuaFuncMgr _funcMgr;

@@ -43,6 +43,14 @@ bool IsOutdated(const Json& team, int64_t updateTime, const TeamProfile& own) {
            team["id"] == Json(own.id);
 }
 
+/// Another team may have let him in meanwhile.
+void TellNotFounded() {
+    if (!InTeam()) return UGUIDialogPage::Show("Error", "CreateTeamFailed", "", {});
+    UGUIDialogPage::Show("Info",
+                         LanguageManager::GetValue("LetInMeanwhile", ProfileMgr::TeamProfile().TeamName), "",
+                         {"Ok", &TeamManager::ShowMyTeam});
+}
+
 void ShowFoundingPage() { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Create"); }
 
 }  // namespace
@@ -65,10 +73,7 @@ void TeamManager::CreateTeam(const Text& teamName, const Text& teamAvatar, TeamT
         const Json::List team{teamName, teamAvatar, type, teamRequire, teamDesc, conversationId};
         if (isOk && !InTeam()) return static_cast<void>(Client::Request("CreateTeamWithConvId", team));
         onFailed();
-        if (!InTeam()) return UGUIDialogPage::Show("Error", "CreateTeamFailed", "", {});
-        UGUIDialogPage::Show("Info",
-                             LanguageManager::GetValue("LetInMeanwhile", ProfileMgr::TeamProfile().TeamName),
-                             "", {"Ok", &TeamManager::ShowMyTeam});
+        UGUIDialogPage::WhenFree(&TellNotFounded);
     });
 }
 

@@ -18,7 +18,7 @@ EventPage::Status PopPage_LtGenVictor::StatusInPeriod() const {
 }
 
 void PopPage_LtGenVictor::OnTapReceive() {
-    if (!IsFinishedBringIn() || State != CanTake) return;
+    if (!IsFinishedBringIn() || State != CanTake || ShowWaitingReward()) return;
     Record().ReceiveLtGenVictorBox();
     Hide();
 }

@@ -119,19 +119,19 @@ void PopPage_Versus::RefreshPage() {
         if (!place) place = PlaceOf(0, side, first);
         if (place) place->Setup(player, isFriend, room.IsRematch);
     }
-    if (wasReady && !me.Readying) AskForOthers();
+    if (wasReady && !me.Readying) UGUIDialogPage::WhenFree({this, &PopPage_Versus::AskForOthers});
 }
 
 /// The room has forgotten that he is ready for a rematch, since nobody else is left.
 void PopPage_Versus::AskForOthers() {
+    if (!IsSearching()) return;
     UGUIDialogPage::Show("OthersLeft", "OthersLeftMsg", nullptr, {"Back", {this, &PopPage_Versus::ClickBack}},
                          {"PvpFight", {this, &PopPage_Versus::AwaitOthers}},
                          {.closeVisible = false, .cancelable = false});
 }
 
 void PopPage_Versus::AwaitOthers() {
-    if (!RoomClient::Inst()->IsInRoom()) return OnOnDisconnectedFromPhotonEvent();
-    PhotonClient::RaiseEvent(PlaneEventCode::Rematch, {});
+    if (RoomClient::Inst()->IsInRoom()) PhotonClient::RaiseEvent(PlaneEventCode::Rematch, {});
 }
 
 void PopPage_Versus::PlayerLeaveGameBeforStart(int actorNr) {
@@ -162,13 +162,21 @@ void PopPage_Versus::HearConnection(bool hears) {
         hears ? losses->Add(onLost) : losses->Remove(onLost);
 }
 
-/// Once the battle has begun, the room keeps his place: the countdown goes on, and DisconnectProcessor brings
-/// him back.
 void PopPage_Versus::OnOnDisconnectedFromPhotonEvent() {
-    if (GameRoomMgr::Inst()->GameStarted) return;
+    UGUIDialogPage::WhenFree({this, &PopPage_Versus::TellLoss});
+}
+
+void PopPage_Versus::TellLoss() {
+    if (!IsSearching()) return;
     UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", nullptr,
                          {"Back", {this, &PopPage_Versus::ClickBack}},
                          {.closeVisible = false, .cancelable = false});
+}
+
+/// Once the battle has begun, the room keeps his place: the countdown goes on, and DisconnectProcessor brings
+/// him back.
+bool PopPage_Versus::IsSearching() const {
+    return Shown() && !IsLeaving() && !GameRoomMgr::Inst()->GameStarted;
 }
 
 void PopPage_Versus::ClickBack() {

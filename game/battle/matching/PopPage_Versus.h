@@ -45,6 +45,8 @@ private:
     void AwaitOthers();
     void PlayerLeaveGameBeforStart(int actorNr);
     void OnOnDisconnectedFromPhotonEvent();
+    void TellLoss();
+    bool IsSearching() const;
     void HearConnection(bool hears);
     engine::Routine CountDown();
 

@@ -54,8 +54,10 @@ void SocialPage::OnTapBtn(int tab) {
 
 void SocialPage::OnTapReturn() {
     const Photon::ClientState room = RoomClient::Inst()->State();
-    if (room != Photon::ClientState::Created && room != Photon::ClientState::Disconnected)
+    if (room != Photon::ClientState::Created && room != Photon::ClientState::Disconnected) {
+        OnTapBtn(Team);  // there he can leave it
         return TipsMar::Create("LeaveFriendlyBattleFirst", UIDataUtils::RED_TXT_COLOR);
+    }
     PageMgr::ShowBasePage("MainPage");
 }
 

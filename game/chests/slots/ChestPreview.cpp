@@ -11,7 +11,9 @@ using namespace engine;
 
 namespace {
 
-Text Write(const IntValueRange& range) { return Format("{0:N0}~{1:N0}", range.min, range.max); }
+Text Write(const IntValueRange& range) {
+    return LocalizeUtils::GetRange(Format("{0:N0}", range.min), Format("{0:N0}", range.max));
+}
 const ChestLeagueCfgData& Leagues() { return CfgDataCollection::GetLeagueBattleChestCfgData(); }
 
 }  // namespace

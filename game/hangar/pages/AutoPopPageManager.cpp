@@ -68,6 +68,10 @@ Text ChangesOf(const AwayNews::Item& news) {
     return Join(lines, "\n");
 }
 
+bool HasNews() {
+    return !AwayNews::Inst()->Items.empty() || TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong();
+}
+
 /// It has been seen when it closes: who leaves the hangar before gets it again when he is back.
 void ShowOnceADay(const Text& page) {
     const Text key = "AutoPop_" + page, today = TimeManager::InstAC()->ClientToday();
@@ -89,20 +93,6 @@ void AutoPopPageManager::AutoPop() {
     StartRoutine(Show(), "Show");
 }
 
-/// Tells what has happened without the player, one after the other.
-void AutoPopPageManager::TellNews() {
-    const auto& news = AwayNews::Inst()->Items;
-    if (*_isLeftOut || news.empty() || TutorialMgr::Inst()->IsWork() || !PageHepler::IsMainPageActive())
-        return;
-    UGUIDialogPage::Show("WhileAway", TextOf(news.front()), ChangesOf(news.front()),
-                         {"Ok", {this, &AutoPopPageManager::OnNewsRead}});
-}
-
-void AutoPopPageManager::OnNewsRead() {
-    AwayNews::Inst()->Read();
-    TellNews();
-}
-
 /// Reads a text such as "3/4", which a battle has left: the old league and the new one.
 bool AutoPopPageManager::ShowLeagueChange() {
     const Text change = SGData::PopString(Constant::Mark_LeagueUpdate, "", SGData::DataScope::Game);
@@ -113,33 +103,47 @@ bool AutoPopPageManager::ShowLeagueChange() {
     return true;
 }
 
+/// Waits until the player sees nothing but the hangar.
+Routine AutoPopPageManager::AwaitHangar() {
+    do co_await Seconds(Pause);
+    while (TutorialMgr::Inst()->IsWork() || !PageHepler::IsMainPageActive());
+}
+
 Routine AutoPopPageManager::Show() {
-    TellNews();
+    co_await Until([this] { return !IsTelling(); });
     for (const DailyPage& page : Pages) {
-        do co_await Seconds(Pause);
-        while (!PageHepler::IsMainPageActive());
+        co_await AwaitHangar();
         if (page.isWanted()) ShowOnceADay(page.name);
     }
-    do co_await Seconds(Pause);
-    while (!PageHepler::IsMainPageActive());
+    co_await AwaitHangar();
     SocialAccountChecker::Inst()->CheckAccount();
 }
 
 /// News may also come while he is here.
 void AutoPopPageManager::OnProfileChanged() {
-    TellNews();
-    if (*_isLeftOut || !TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong()) return;
-    StopRoutines("TakenChest");
-    StartRoutine(OfferTakenChest(), "TakenChest");
+    if (!*_isLeftOut && HasNews() && !IsTelling()) _news = StartRoutine(TellNews());
 }
 
+Routine AutoPopPageManager::TellNews() {
+    while (HasNews()) {
+        co_await AwaitHangar();
+        co_await (AwayNews::Inst()->Items.empty() ? OfferTakenChest() : TellOldest());
+    }
+}
+
+/// He knows it, however he closes the dialog.
+Routine AutoPopPageManager::TellOldest() {
+    const AwayNews::Item& news = AwayNews::Inst()->Items.front();
+    UGUIDialogPage::Show("WhileAway", TextOf(news), ChangesOf(news), {"Ok"});
+    co_await Until(&UGUIDialogPage::CanOpen);
+    AwayNews::Inst()->Read();
+}
+
+/// It is his, and opens however he closes the dialog.
 Routine AutoPopPageManager::OfferTakenChest() {
-    do co_await Seconds(Pause);
-    while (TutorialMgr::Inst()->IsWork() || !PageHepler::IsMainPageActive());
-    const auto open = [] {
-        ChestWorkflows::Workflow_OpenChestReward([] { return TeamPvpBonus::ChestId; },
-                                                 [] { TeamPvpBonusRecordMgr::Inst()->OpenTakenChest(); });
-    };
-    if (TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong())
-        UGUIDialogPage::Show("TeamBounds_Title", "TakenChest", nullptr, {"OpenTeamChest", open});
+    if (!TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong()) co_return;
+    UGUIDialogPage::Show("TeamBounds_Title", "TakenChest", nullptr, {"OpenTeamChest"});
+    co_await Until(&UGUIDialogPage::CanOpen);
+    ChestWorkflows::Workflow_OpenChestReward([] { return TeamPvpBonus::ChestId; },
+                                             [] { TeamPvpBonusRecordMgr::Inst()->OpenTakenChest(); });
 }

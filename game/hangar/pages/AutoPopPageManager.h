@@ -3,6 +3,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 
 /// Opens pages that the player should see when he returns to the hangar: a new league, or otherwise news and
 /// rewards, once a day. A chest that he has earned with a team and taken along opens as soon as he is there.
@@ -16,12 +17,16 @@ public:
 
 private:
     void OnEnabled() override;
-    void TellNews();
-    void OnNewsRead();
     static bool ShowLeagueChange();
+    engine::Routine AwaitHangar();
     engine::Routine Show();
     void OnProfileChanged();
+    bool IsTelling() const { return _news && !_news->IsFinished(); }
+    engine::Routine TellNews();
+    engine::Routine TellOldest();
     engine::Routine OfferTakenChest();
+
+    engine::Ref<engine::RoutineRun> _news;
 
     inline static engine::PerRun<bool> _isLeftOut;
 };

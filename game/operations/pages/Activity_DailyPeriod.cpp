@@ -3,6 +3,7 @@
 #include "engine/data/Format.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/display/LocalizeUtils.h"
 #include "game/operations/DailyPeriodRwdCfgData.h"
 #include "game/operations/DailyPeriodRwdProfile.h"
 #include "game/player/ProfileMgr.h"
@@ -39,8 +40,8 @@ void Activity_DailyPeriod::RefreshState() {
     int index = 0;
     for (const DailyPeriodRwdCfgItem& period : Periods()) {
         ActivityTargetModel& row = *TargetList.GetItem(index++);
-        row.Tip = Format("{0}~{1}", ConvertSecOffsetToHM(period.startOffset),
-                         ConvertSecOffsetToHM(period.EndOffset()));
+        row.Tip = LocalizeUtils::GetRange(ConvertSecOffsetToHM(period.startOffset),
+                                          ConvertSecOffsetToHM(period.EndOffset()));
         row.State = static_cast<int>(ProfileMgr::DailyPeriodRwdProfile().GetPeriodState(period.id));
     }
 }

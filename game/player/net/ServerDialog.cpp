@@ -1,13 +1,12 @@
 #include "game/player/net/ServerDialog.h"
 
 #include "game/common/Invoker.h"
-#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
 void ServerDialog::ShowLater(Callable<void()> show) {
     KTools::Invoker::Inst()->InvokeEventWhile(
-        std::move(show), [] { return !*_isOnTheWay && CanShow(); }, 0);
+        std::move(show), [] { return !*_isOnTheWay && UGUIDialogPage::CanOpen(); }, 0);
 }
 
 void ServerDialog::Show(const Text& title, const Text& message, const Text& submessage,
@@ -18,8 +17,4 @@ void ServerDialog::Show(const Text& title, const Text& message, const Text& subm
 void ServerDialog::Show(const Text& title, const Text& message, const Text& submessage,
                         const DialogButton& left, const DialogButton& right, const DialogOptions& options) {
     ShowLater([=] { UGUIDialogPage::Show(title, message, submessage, left, right, options); });
-}
-
-bool ServerDialog::CanShow() {
-    return PageMgr::UIParent() && !PageMgr::IsAnyPageActive({"ConfirmPage", "PurchasePage"});
 }

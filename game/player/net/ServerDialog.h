@@ -16,8 +16,6 @@ public:
     /// On the way to the hangar, and in battles, dialogs wait: they would go with their scene, or interrupt
     /// the player. Errors that stop the login come before that way.
     static void SetOnTheWay(bool isOnTheWay) { *_isOnTheWay = isOnTheWay; }
-    /// Whether a dialog could be seen now.
-    static bool CanShow();
 
 private:
     static void ShowLater(engine::Callable<void()> show);

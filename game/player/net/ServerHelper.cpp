@@ -55,10 +55,7 @@ Text HandleAnswer(const HttpRequest& request) {
 }
 
 /// False during battles and on the way to another scene, where no dialog may open.
-bool CanInterrupt() {
-    if (Scenes::Active().Name() == "Level3") return false;
-    return !BattleManager::Exist() || BattleManager::Inst()->OverPageReady;
-}
+bool CanInterrupt() { return !BattleManager::Exist() || BattleManager::Inst()->OverPageReady; }
 
 }  // namespace
 
@@ -108,7 +105,7 @@ Routine ServerHelper::Connect(Ref<Batch> batch) {
 Routine ServerHelper::ConnectFailed(Ref<Batch> batch) {
     co_await NextFrame();  // dialogs about the answer come first
     while (batch && !connecting) {
-        if (CanInterrupt() && ServerDialog::CanShow()) AskToRetry(batch);
+        if (CanInterrupt() && UGUIDialogPage::CanOpen()) AskToRetry(batch);
         co_await NextFrame();
     }
 }

@@ -78,9 +78,11 @@ void GooglePlaySocialManager::ShowAchievement() {
     if (!Authed()) return;
     Ask("achievements", {}, {this, [](const Json& answer) {
                                  const size_t count = answer["achievements"].Size();
-                                 UGUIDialogPage::Show("TestGames",
-                                                      LanguageManager::GetValue("TestGamesMsg", count), "",
-                                                      DialogButton("OK"));
+                                 UGUIDialogPage::WhenFree([count] {
+                                     UGUIDialogPage::Show("TestGames",
+                                                          LanguageManager::GetValue("TestGamesMsg", count),
+                                                          "", DialogButton("OK"));
+                                 });
                              }});
 }
 

@@ -13,6 +13,7 @@
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
+#include "game/player/net/Server.h"
 #include "game/store/CostHelper.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -78,7 +79,11 @@ void Setting_ChangeNamePageModel::OnPaid() {
     GA::GameAnalysis::GA_ChangeName(Price());
 }
 
-void Setting_ChangeNamePageModel::Rename() { Client::Request("ChangeAlias", {UserAlias.Value}); }
+/// The chats take his name from the server: it has to know the new one before he speaks.
+void Setting_ChangeNamePageModel::Rename() {
+    Client::Request("ChangeAlias", {UserAlias.Value});
+    Server::Inst()->Flush();
+}
 
 void Setting_ChangeNamePage::OnCreate() {
     if (!input) return;

@@ -79,7 +79,7 @@ void Setting_DeviceLink::ClickButton() {
 }
 
 void Setting_DeviceLink::OnSignedIn(bool success, const Text& userId) {
-    if (!success) return Tell("Error", "LoginFailed");
+    if (!success) return UGUIDialogPage::WhenFree([] { Tell("Error", "LoginFailed"); });
     if (userId == UserProfile::Inst()->SocialUserId()) return ClickStart();
     Client::Request("CheckAccount", SocialManager::Inst()->Identity());
 }
@@ -136,6 +136,7 @@ Routine Setting_DeviceLink::CountDown(double effectiveTime) {
         if (EffectiveTime <= 0) break;
         co_await RealSeconds(1);
     }
+    co_await Until(&UGUIDialogPage::CanOpen);
     Tell("SecurityCodeInvalid", "SecurityCodeInvalidMsg", {this, &Setting_DeviceLink::ClickOk});
 }
 

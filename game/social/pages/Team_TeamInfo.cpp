@@ -76,7 +76,8 @@ void Team_TeamInfo::Refresh() {
 
 void Team_TeamInfo::RefreshJoin(const TeamProfile& team) {
     const UserProfile& player = *UserProfile::Inst();
-    const bool isAsking = team.InPendingList(player.id);
+    // Who has asked a team that has since opened to all need not wait for its answer.
+    const bool isAsking = team.TeamType != TeamTypeEnum::TeamType_Allow && team.InPendingList(player.id);
     TeamJoinTip = isAsking ? LanguageManager::GetValue("RequestJoinTeamSuccessMsg") : nullptr;
     JoinVisible = !player.InTeam() && !isAsking;
     CanJoin = JoinVisible && GameFuncMgr::IsSocialOpened() &&

@@ -5,8 +5,16 @@
 
 using engine::Time;
 
+namespace {
+
+/// Seconds in which a player notices that something else is under his finger.
+constexpr double Notice = 0.7;
+
+}  // namespace
+
 void ClickBinding::Bind() {
     _action = FindAction(Path, Params);
+    Watch(Subject);
     if (auto* button = Beside(Button)) button->Clicked.Add({this, &ClickBinding::Click});
 }
 
@@ -15,10 +23,16 @@ void ClickBinding::Unbind() {
     if (Button) Button->Clicked.Remove({this, &ClickBinding::Click});
 }
 
+/// A page that opens shows all that it has at once.
+void ClickBinding::OnChange(bool) {
+    if (!Subject.IsEmpty() && !AbstractPage::IsMovingAround(*Object())) _changed = Time::SinceStart();
+}
+
 void ClickBinding::Click() {
     const auto action = _action;  // the method may destroy this button
     if (!action || Block || AbstractPage::IsMovingAround(*Object())) return;
-    if (IsMeant(Time::SinceStart())) action();
+    const double now = Time::SinceStart();
+    if (now >= _changed + Notice && IsMeant(now)) action();
 }
 
 bool UGUIOnClickBinding::IsMeant(double now) {

@@ -12,17 +12,22 @@ public:
     std::vector<engine::Text> Params;
     /// While it is true, taps are ignored.
     bool Block = false;
+    /// The path of what a tap decides about, such as a price. When it changes under the finger, taps don't
+    /// count until one can have seen that.
+    engine::Text Subject;
 
     void Click();
 
 protected:
     void Bind() override;
     void Unbind() override;
+    void OnChange(bool forceChange) override;
     /// Whether a tap at this real time calls the method. Pages also work while the game is paused.
     virtual bool IsMeant(double now) = 0;
 
 private:
     UIBinding::Action _action;
+    double _changed = -1e9;
 };
 
 /// Calls the method for a tap, but not for one that follows the last one too fast.

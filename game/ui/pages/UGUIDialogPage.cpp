@@ -1,6 +1,10 @@
 #include "game/ui/pages/UGUIDialogPage.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
+#include "engine/scene/Scenes.h"
+#include "game/common/Invoker.h"
 #include "game/common/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -58,6 +62,22 @@ void UGUIDialogPage::ShowPayPage(const Text& title, const Text& message, const T
           {"behavior", right.text},
           {"rightBtnEvtHandle", right.handler}},
          options);
+}
+
+void UGUIDialogPage::WhenFree(const Callable<void()>& ask) {
+    if (_waiting->empty() && CanOpen()) return ask();
+    if (std::ranges::count(*_waiting, ask)) return;
+    _waiting->push_back(ask);
+    const auto askNow = [ask] {
+        std::erase(*_waiting, ask);
+        if (ask.IsAlive()) ask();
+    };
+    KTools::Invoker::Inst()->InvokeEventWhile(askNow, &CanOpen, 0);
+}
+
+bool UGUIDialogPage::CanOpen() {
+    return PageMgr::UIParent() && Scenes::Active().Name() != "Level3" &&
+           !PageMgr::IsAnyPageActive({"ConfirmPage", "PayConfirmPage", "PurchasePage"});
 }
 
 void UGUIDialogPage::OnBringIn() {

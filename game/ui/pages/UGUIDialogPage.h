@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/PerRun.h"
 #include "game/common/Cost.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
@@ -26,7 +27,8 @@ struct DialogOptions {
 ///
 ///     UGUIDialogPage::Show("Quit", "QuitMsg", nullptr, {"Cancel"}, {"Quit", {this, &MainPage::Quit}});
 ///
-/// Texts are keys. While a dialog is open, another one of the same template is not shown.
+/// Texts are keys. While a dialog is open, another one of the same template is not shown: what the player
+/// does twice is asked once. What comes by itself waits with `WhenFree`.
 class UGUIDialogPage : public AbstractPage {
 public:
     /// Scripts pass these values; C++ calls Show. Texts are keys.
@@ -65,6 +67,13 @@ public:
                             const engine::Text& submessage, const DialogButton& left, const Cost& cost,
                             const DialogButton& right, const DialogOptions& options = {});
 
+    /// For a question that comes by itself, at any moment and in any scene: `ask` runs once all dialogs
+    /// before it are answered, unless its target is gone by then. A method that is named again meanwhile runs
+    /// once.
+    static void WhenFree(const engine::Callable<void()>& ask);
+    /// Whether a dialog could be seen now: no other is open, and the scene stays.
+    static bool CanOpen();
+
     void OnTapCenterBtn() { Choose(_question.centerbtnEvtHandle); }
     void OnTapLeftBtn() { Choose(_question.leftBtnEvtHandle); }
     void OnTapRightBtn() { Choose(_question.rightBtnEvtHandle); }
@@ -77,6 +86,8 @@ protected:
 
 private:
     void Choose(engine::Callable<void()> handler);
+
+    inline static engine::PerRun<std::vector<engine::Callable<void()>>> _waiting;
 
     Params _question;  // what the dialog shows; Param may already have the values of another call
     engine::Callable<void()> _chosen;

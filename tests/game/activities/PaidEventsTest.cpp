@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "engine/ui/Graphic.h"
+#include "engine/ui/HitTester.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/CommonPayActivityCfgData.h"
 #include "game/activities/CommonPayActivityProfile.h"
@@ -116,6 +118,8 @@ TEST_F(PaidEventsTest, JoiningIsPaidForAndRewardsAreTakenFirst) {
         dynamic_cast<BattleActStageRwdBubble*>(PageMgr::GetPage("BattleActStageRwdBubble", nullptr, false));
     ASSERT_TRUE(bubble && bubble->Shown());
     EXPECT_TRUE(bubble->State);
+    EXPECT_TRUE(HitTester::Find({10, 10})->Object()->IsChildOf(bubble->Object()))
+        << "he can tap nothing else";
     bubble->OnTapSelf();
     EXPECT_THAT(requests.Take(), ElementsAre("* ReceiveLTActStageReward CLG_BB 3"));
     Wait();

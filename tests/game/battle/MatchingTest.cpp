@@ -44,6 +44,7 @@ struct VersusTest : testing::Test {
     VersusTest() {
         Startup::Open("Pages");
         engine.Step(0);
+        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         Identifys::SetUserId("me");
         RemoteRoom::Enter(GameMode::PHOTON_VER_1V1);
     }
@@ -228,9 +229,14 @@ TEST_F(VersusTest, WhoseRivalsHaveLeftFightsOthersOnlyIfHeWantsTo) {
 
 TEST_F(VersusTest, ALostConnectionIsTold) {
     PageMgr::ShowBasePage<PopPage_Versus>(GameMode::PHOTON_VER_1V1);
-    EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage"));
+    UGUIDialogPage::Show("Quit", "ExitInfo", nullptr, {"Cancel"}, {"Quit"});
+    Wait(1);
     RoomClient::Inst()->Disconnect();
-    EXPECT_TRUE(PageMgr::IsPageActice("ConfirmPage"));
+    auto& dialog = dynamic_cast<UGUIDialogPage&>(*PageMgr::GetPage("ConfirmPage"));
+    dialog.OnTapLeftBtn();
+    Wait(1);
+    EXPECT_TRUE(dialog.Shown());
+    EXPECT_EQ(dialog.Title, "No connection");
 }
 
 TEST_F(VersusTest, ModesOpenWithThePlayersLevel) {

@@ -26,6 +26,7 @@
 #include "localserver/chat/ChatServer.h"
 #include "tests/game/PageFixture.h"
 #include "tests/game/StepUntil.h"
+#include "tests/game/battle/RemoteRoom.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -98,6 +99,20 @@ TEST_F(SocialPageTest, TheTeamsTabFollowsTheTeam) {
     UserProfile::Inst()->TeamId = 0;
     Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     EXPECT_EQ(page.ActiveIndex, SocialPage::NoTeam);
+}
+
+TEST_F(SocialPageTest, WhoWaitsForAFriendlyBattleFindsTheWayOut) {
+    UserProfile::Inst()->TeamId = 5;
+    SocialPage& page = Open();
+    RemoteRoom::Enter(GameMode::PHOTON_VER_1V1);
+    page.OnTapReturn();
+    Wait(1);
+    EXPECT_TRUE(page.Shown());
+    EXPECT_EQ(page.ActiveIndex, SocialPage::Team) << "where he can leave it";
+    Photon::RoomClient::Inst()->Disconnect();
+    page.OnTapReturn();
+    Wait(1);
+    EXPECT_FALSE(page.Shown());
 }
 
 TEST_F(SocialPageTest, TheHangarCountsWhatIsNewInTheTeam) {

@@ -32,6 +32,8 @@ TEST(KeyWordFilter, FindsWordsHoweverTheyAreWritten) {
     };
     for (const auto& [words, text, clean] : {Case{{"abc"}, "ＡＢＣ, xAbCx", "***, x***x"},
                                              {{"abc"}, "a-b c!", "*****!"},
+                                             {{"abc"}, "«a b c»", "«*****»"},
+                                             {{"abc"}, "xa bc, a bcx", "xa bc, a bcx"},
                                              {{"ab"}, " .ab", " .**"},
                                              {{"ab"}, "a b ab a", "*** ** a"},
                                              {{"ab", "abcd"}, "abx abcx abcd", "**x abcx ****"},
@@ -77,6 +79,32 @@ TEST_F(InputFilterTest, TheListWorksAndSparesHarmlessTexts) {
     const KeyWordFilter filter(words);
     for (const Text& word : words) EXPECT_EQ(Hide(words, word), std::string(Utf16Length(word), '*')) << word;
 
-    const auto texts = GameFramework::ABManager::LoadAsset<TextAsset>("languages", "English");
-    for (const Text& line : Split(texts->text, '\n')) EXPECT_THAT(filter.Find(line), IsEmpty()) << line;
+    for (const char* language : {"ChineseSimplified", "ChineseTraditional", "English", "French", "German",
+                                 "Italian", "Japanese", "Korean", "Portuguese", "Russian", "Spanish"}) {
+        const auto texts = GameFramework::ABManager::LoadAsset<TextAsset>("languages", language);
+        for (const Text& line : Split(texts->text, '\n')) EXPECT_THAT(filter.Find(line), IsEmpty()) << line;
+    }
+    for (const char* harmless : {"It is a bit cheaper",
+                                 "I think I keep it, let's go ok?",
+                                 "Did you pin it? I'm in China, man!",
+                                 "Ein König ganz allein",
+                                 "Wir haben wenig Grund zur Sorge",
+                                 "Il est premier dans la ligue",
+                                 "Son mari contrôle tout",
+                                 "Va Mari con Pepe",
+                                 "Llegaba tarde",
+                                 "I mari con tante isole",
+                                 "Uno scarafaggio!",
+                                 "Eu sabia, tchau!",
+                                 "У них уйдёт час",
+                                 "まだ死ねない！",
+                                 "아저씨 발 조심하세요",
+                                 "我不是傻，逼我也没用",
+                                 "我媽逼我睡覺",
+                                 "Mari Contreras",
+                                 "Premier Daniel",
+                                 "Anna Zischke",
+                                 "Kike García",
+                                 "Paolo Faggiani"})
+        EXPECT_THAT(filter.Find(harmless), IsEmpty()) << harmless;
 }

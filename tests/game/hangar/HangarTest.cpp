@@ -172,7 +172,7 @@ TEST_F(HangarTest, AChestOfTheLastTeamOpensAsSoonAsHeIsThere) {
     PageMgr::HideAllPopPage();
     Wait(1.5f);
     ASSERT_TRUE(PageMgr::IsPageActice("ConfirmPage"));
-    dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"))->OnTapCenterBtn();
+    dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"))->OnTapClose();
     Wait(1);
     EXPECT_TRUE(PageMgr::IsPageActice("PopPage_ChestOpen"));
     EXPECT_THAT(requests.Take(), testing::Contains("* ReceiveTeamPvpBonus"));
@@ -194,7 +194,7 @@ TEST_F(HangarTest, WhatHasHappenedWithoutThePlayerIsToldOnce) {
         Wait(1);
         ASSERT_TRUE(dialog->Shown());
         EXPECT_EQ(dialog->SubMessage, changes);
-        dialog->OnTapCenterBtn();
+        dialog->OnTapClose();
     }
     Wait(1);
     EXPECT_FALSE(dialog->Shown());

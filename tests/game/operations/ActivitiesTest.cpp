@@ -52,7 +52,7 @@ TEST_F(ActivitiesTest, ComeAndGoWhileThePageIsOpen) {
     EXPECT_EQ(Listed(list).at(0), ActivityType::Overview);
     EXPECT_EQ(list.CurrentShownTabPage()->PageName(), "Activity_Overview");
     EXPECT_THAT(Listed(list), Not(Contains(ActivityType::WeekendGratia)));
-    EXPECT_EQ(ActivityManager::Inst()->GetActivityTime(ActivityType::Overview), "2026-12-18 ~ 2026-12-27");
+    EXPECT_EQ(ActivityManager::Inst()->GetActivityTime(ActivityType::Overview), "18/12/2026 – 27/12/2026");
 
     SetServerTime({2026, 12, 27, 12});  // the next day brings the weapons' sale
     Wait(3.5f);

@@ -189,20 +189,24 @@ TEST_F(TeamPagesTest, TeamsAreFoundByNameOrTag) {
 TEST_F(TeamPagesTest, ATeamSaysWhoMayJoin) {
     struct Case {
         const char* what;
-        const char* key;
-        Json value;
+        int type;
+        int medals;
+        const char* asking;
         bool isVisible, canJoin;
     };
+    constexpr const char* Him = R"({"99": {"name": "", "time": 1, "medal": 0, "avatar": ""}})";
     const Case cases[] = {
-        {"open", "TeamType", 0, true, true},
-        {"closed", "TeamType", 2, true, false},
-        {"too few medals", "TeamRequire", 300, true, false},
-        {"he has asked", "PendingList", R"({"99": {"name": "", "time": 1, "medal": 0, "avatar": ""}})", false,
-         false},
+        {"open", 0, 0, "{}", true, true},
+        {"closed", 2, 0, "{}", true, false},
+        {"too few medals", 0, 300, "{}", true, false},
+        {"he has asked", 1, 0, Him, false, false},
+        {"he had asked before it opened to all", 0, 0, Him, true, true},
     };
-    for (const auto& [what, key, value, isVisible, canJoin] : cases) {
+    for (const auto& [what, type, medals, asking, isVisible, canJoin] : cases) {
         Json team = SampleTeam(8, 5, 20);
-        team.Set(key, value);
+        team.Set("TeamType", type);
+        team.Set("TeamRequire", medals);
+        team.Set("PendingList", asking);
         TeamInfoPool::Inst()->Load(team);
         auto& page = Open<Team_TeamInfo>(PageMgr::ParamOf<Team_TeamInfo>(8), "Team_OtherTeamInfo");
         EXPECT_EQ(page.JoinVisible, isVisible) << what;

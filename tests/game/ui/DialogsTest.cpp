@@ -64,6 +64,21 @@ TEST_F(Dialogs, HandlerMayAskAgain) {
     EXPECT_EQ(calls, "yes ");
 }
 
+TEST_F(Dialogs, WhatComesByItselfWaitsForTheOpenQuestion) {
+    const Callable<void()> tell = [] { UGUIDialogPage::Show("Lost", "", nullptr, {}); };
+    Ask();
+    for (int time = 0; time < 2; ++time) UGUIDialogPage::WhenFree(tell);
+    engine.Step(0);
+    EXPECT_EQ(dialog->Title.Value, "Buy");
+    dialog->OnTapRightBtn();
+    EXPECT_EQ(calls, "yes ");
+    engine.Step(0);
+    EXPECT_EQ(dialog->Title.Value, "Lost");
+    dialog->OnTapCenterBtn();
+    engine.Step(0);
+    EXPECT_FALSE(dialog->Shown()) << "it is the same";
+}
+
 TEST_F(Dialogs, TapsWaitUntilItHasComeIn) {
     dialog->Object()->Add<PageScaleTweener>();
     Ask();

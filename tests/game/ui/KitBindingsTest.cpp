@@ -134,6 +134,21 @@ TEST_F(KitBindings, ButtonsCallTheModel) {
     EXPECT_EQ(model->hired, 6);
 }
 
+TEST_F(KitBindings, TapsDontCountRightAfterAnotherPrice) {
+    const auto [hire, click] = AddWith<Button, UGUIOnClickBinding>("HireMany");
+    click->Params = {"3", "Ace"};
+    click->ClickInterval = 0;
+    click->Subject = "Fuel";
+    Show();
+    engine.Step(1);
+    for (const auto& [pause, hired] : {std::pair(0.0f, 3), {0.6f, 3}, {0.2f, 6}}) {
+        engine.Step(pause);
+        hire->Clicked.Invoke();
+        EXPECT_EQ(model->hired, hired);
+        model->Fuel = 50;
+    }
+}
+
 TEST_F(KitBindings, ObjectsFollowAndLead) {
     auto* binding = Add<PositionBinding>("Place");
     binding->Scale = 2 * Vector3::One;
