@@ -1,6 +1,7 @@
 #include "engine/desktop/GlesRenderer.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "engine/core/Log.h"
@@ -14,6 +15,8 @@ namespace engine {
 namespace {
 constexpr size_t MostLamps = 4;
 constexpr size_t MostBones = 32;
+/// Shaders count time with few digits: after this many seconds it begins anew. See common.glsl.
+constexpr double TimeRound = 1000;
 const ShaderValue MainTex = "_MainTex";
 const ShaderValue Skinned = "SKINNED";
 
@@ -97,7 +100,7 @@ void GlesRenderer::SendView(const View& view) {
     block.fromPicture = view.toPicture.Inverse();
     block.cameraPosition = Vector4(view.position, 1);
     block.pictureSize = {static_cast<float>(_width), static_cast<float>(_height),
-                         static_cast<float>(Time::Now()), 0};
+                         static_cast<float>(std::fmod(Time::Now(), TimeRound)), 0};
     block.skyLight = view.skyLight.ToVector();
     block.groundLight = view.groundLight.ToVector();
     block.fogColor = view.fogColor.ToVector();

@@ -74,8 +74,8 @@ void ClockCorrection::Apply(Players& players, Player& player) {
     const auto clock = player.ClockChangeSinceLastDeed();
     if (!clock) return;
     CorrectAll<ActivityModeProfile, BattleChestProfile, BlueprintGiftProfile, CommonTaskProfile,
-               FreeChestProfile, OAProfile, PvpBonusPkgRecordMgr, ReputationProfile, TeamHelp>(player,
-                                                                                               *clock);
+               FreeChestProfile, MapStatus, OAProfile, PvpBonusPkgRecordMgr, ReputationProfile, TeamHelp>(
+        player, *clock);
     CorrectCard(player, *clock);
     CorrectOffers(player, *clock);
     CorrectActivities(player, *clock);
@@ -83,7 +83,7 @@ void ClockCorrection::Apply(Players& players, Player& player) {
     PaidEvents(player).Correct(clock->now);
     Boosts::Correct(player, *clock);
     Equipment::Correct(player, *clock);
-    WorldMap::Correct(player, *clock);
+    WorldMap::CorrectPackages(player, *clock);
     Speakers::CorrectBan(player, *clock);
     player.Correct(*clock);
     if (Team* team = players.TeamOf(player)) CorrectTeam(*team, *clock);

@@ -6,6 +6,7 @@
 #include "engine/scene/Time.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Files.h"
+#include "game/basemap/MapStatus.h"
 #include "game/basemap/Map_ResourceProduceMgr.h"
 #include "game/common/DeviceSignature.h"
 #include "game/config/CfgDataCollection.h"
@@ -15,7 +16,6 @@
 #include "game/player/TimeManager.h"
 #include "game/store/CostHelper.h"
 #include "localserver/Now.h"
-#include "localserver/basemap/WorldMap.h"
 #include "localserver/chat/Conversations.h"
 #include "localserver/league/Seasons.h"
 #include "localserver/operations/Activities.h"
@@ -129,7 +129,7 @@ int Player::Level() const { return ExpDataMgr::Inst()->GetLevel(Exp()); }
 int Player::Medals() const { return Seasons::Current(*this).medals; }
 
 bool Player::HasKilledBoss(int level) const {
-    return std::ranges::count(WorldMap::KilledBosses(*this), level) > 0;
+    return std::ranges::count(Get<MapStatus>().killedBosses, level) > 0;
 }
 
 int Player::League() const { return CfgDataCollection::GetRankEtcCfgData().GetRank(Medals()); }
@@ -189,7 +189,7 @@ void Player::Pay(const std::vector<Cost>& prices) {
 }
 
 bool Player::HasBoosts() const {
-    return std::ranges::any_of(WorldMap::KilledBosses(*this), [](int level) {
+    return std::ranges::any_of(Get<MapStatus>().killedBosses, [](int level) {
         const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(level);
         return production && production->MakesModules();
     });

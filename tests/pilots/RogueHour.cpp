@@ -8,12 +8,11 @@
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
-#include "game/basemap/MissionCode.h"
+#include "game/basemap/MapStatus.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
-#include "localserver/basemap/WorldMap.h"
 #include "localserver/chat/Conversations.h"
 #include "tests/game/battle/WonBattle.h"
 
@@ -145,10 +144,10 @@ void RogueHour::Pass(double seconds, const Text& deed) {
 /// The last kinds have everything that an honest battle has, but nobody has flown them.
 void RogueHour::InventBattle() {
     const Player record = Record();
-    const auto& bases = WorldMap::BuildingsOf(record);
-    const auto& base = bases[static_cast<size_t>(_random.Range(0, static_cast<int>(bases.size())))];
-    const auto mission = MissionCode::Parse(base.value["code"].ToText());
-    BattleStatus battle = WonBattle(mission.mode, mission.level, base.name);
+    const auto bases = record.Get<MapStatus>().sites;
+    const auto& [posId, site] = *std::next(bases.begin(), _random.Range(0, static_cast<int>(bases.size())));
+    const auto& base = dynamic_cast<const MapBuilding_Common&>(*site.building);
+    BattleStatus battle = WonBattle(base.GameMode, base.matchLevel, posId);
     Text deed = "wins without flying";
     switch (_random.Range(0, 6)) {
         case 0:

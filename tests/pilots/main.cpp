@@ -16,6 +16,7 @@
 #include "game/config/MissionFacts.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/pilots/CopiedFlight.h"
+#include "tests/pilots/Dive.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Evening.h"
 #include "tests/pilots/Fight.h"
@@ -55,6 +56,7 @@ constexpr const char* Usage =
     "pilots challenges [COUNT [LEVEL]]\n"
     "                           the same for the three challenges\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
+    "pilots dives              whether \"Pull up!\" comes in time, by plane and dive\n"
     "pilots flight [COUNT]      how long the first flight takes for who does only what the screen asks\n"
     "pilots beginning           the same, from the first login to the first attack on the map\n"
     "pilots unlucky [COUNT [SEED]]\n"
@@ -388,6 +390,25 @@ void ShowCopies(double minutes) {
     RunAll(jobs);
 }
 
+Text MeasureDives(const char* plane) {
+    Dive dive(plane);
+    Text line = Format("| {0} |", plane);
+    for (const auto& [angle, height] : {std::pair(5, 100), {15, 250}, {30, 500}, {60, 1000}, {90, 1400}})
+        line +=
+            Format(" {0:F1} |", dive.TimeToReact(static_cast<float>(height), static_cast<float>(angle), 0));
+    line += Format(" {0:F1} |", dive.TimeToReact(500, 0, 1));
+    return line + "\n";
+}
+
+void ShowDives() {
+    std::cout << "| plane | 5 degrees | 15 | 30 | 60 | 90 | pushed down from 500 m |\n"
+                 "|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const char* plane : {"C01", "B03", "A03", "S08"})
+        jobs.push_back([=] { return MeasureDives(plane); });
+    RunAll(jobs);
+}
+
 /// Seconds of the first flight.
 struct FlightTimes {
     double all = 0;
@@ -601,6 +622,8 @@ int main(int count, char** arguments) {
         ShowMissions(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "chances")
         ShowChances(amount > 0 ? amount : 12);
+    else if (what == "dives")
+        ShowDives();
     else if (what == "flight")
         ShowFlight(amount > 0 ? amount : 5);
     else if (what == "beginning")

@@ -5,7 +5,7 @@ layout(std140) uniform View {
     mat4 toPicture;
     mat4 fromPicture;
     vec4 cameraPosition;
-    vec4 pictureSize;  // in pixels; z: seconds since the start
+    vec4 pictureSize;  // in pixels; z: seconds, which begin anew after 1000
     vec4 skyLight;
     vec4 groundLight;
     vec4 fogColor;  // a: how strong it is
@@ -20,6 +20,9 @@ layout(std140) uniform View {
 
 uniform mat4 toWorld;
 uniform int layerBit;
+
+// What moves with the time has to be where it was after 1000 seconds: by thousandths a second, or so often in that time.
+float Times(float count) { return pictureSize.z * count * 0.00628318531; }
 
 #ifdef VERTEX
 #define VARYING out

@@ -70,7 +70,7 @@ void main() {
     float shallow = texture(_ShoreTex, (v_place.xz - _ShoreArea.xy) * _ShoreArea.zw).r;
     if (shallow > 0.0) {
         water = mix(water, _ShallowColor.rgb * 1.12, shallow);
-        float surge = sin(shallow * 26.0 + pictureSize.z * 0.9 + slope.x * 4.0) * 0.5 + 0.5;
+        float surge = sin(shallow * 26.0 + Times(143.0) + slope.x * 4.0) * 0.5 + 0.5;
         surge *= surge;
         float foam = smoothstep(0.86, 0.97, shallow + slope.y * 0.12 + ripples.y * 0.2);
         foam += surge * surge * smoothstep(0.55, 0.95, shallow) *

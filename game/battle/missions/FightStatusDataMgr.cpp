@@ -8,7 +8,6 @@
 #include "game/analytics/GameAnalysis.h"
 #include "game/battle/missions/BattleResult.h"
 #include "game/battle/net/GameRoomMgr.h"
-#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
@@ -97,9 +96,7 @@ void FightStatusDataMgr::ReadChestUpgrade(const BattleStatus& status) {
     const EventStages* event = GrowingChest(status);
     if (!event) return;
     const bool isCounted = event == &ProfileMgr::GM_LtGenVictorProfile();
-    const int level = isCounted ? std::clamp(event->Stage() - 1, 0, event->MaxStage() - 1) : event->Stage();
-    const ModeChestCfgContent more =
-        CfgDataCollection::GetModeChestRewardCfgData().GetChestUpgradeRewardDiff(event->GetBoxId(), level);
+    const ModeChestCfgContent more = event->GetBoxGain(event->Stage() - isCounted);
     if (more.goldNum <= 0) return;
     IsChestUpgrade = true;
     ChestIncreaseGold = more.goldNum;

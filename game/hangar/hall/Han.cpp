@@ -76,8 +76,8 @@ void Han::LoadPlane(const Text& planeCode) {
     Dress(planeCode);
     TellOfNewPlane(planeCode);
     currentCategory = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
-    Messenger::Broadcast(MessengerName::MSG_ChangePlane, planeCode);
     if (PlaneEtcInfoMgr::Inst()->IsPlaneUnlocked(planeCode)) seenUnlockPlanes.Add({planeCode});
+    Messenger::Broadcast(MessengerName::MSG_ChangePlane, planeCode);
 }
 
 Han::Keeper* Han::MakePlane(const Text& planeCode) {
