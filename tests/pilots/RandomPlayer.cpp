@@ -21,6 +21,7 @@
 #include "game/chat/AVParams.h"
 #include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
+#include "game/config/TerrainName.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
 #include "game/ui/pages/PageMgr.h"

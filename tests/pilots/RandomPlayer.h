@@ -5,7 +5,6 @@
 
 #include "engine/maths/Random.h"
 #include "game/config/GameMode.h"
-#include "game/config/TerrainName.h"
 #include "localserver/battle/rooms/RoomServer.h"
 #include "localserver/chat/ChatServer.h"
 #include "tests/pilots/LogErrors.h"
