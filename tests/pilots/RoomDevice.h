@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <set>
 
 #include "engine/core/Shared.h"
 #include "engine/net/PacketHost.h"
@@ -21,6 +22,8 @@ public:
         }
     }
     bool IsGone() const { return _isGone; }
+    /// Whether he has heard this event since he was asked last.
+    bool HasHeard(uint8_t event) { return _heard.erase(event) > 0; }
 
     template <class... Values>
     void Tell(Photon::RoomOperation operation, const Values&... values) {
@@ -33,6 +36,9 @@ public:
 
 private:
     void Hear(const Photon::RoomMessage& message) {
+        Photon::ByteView content = message.Content();
+        if (message.Operation() == Photon::RoomOperation::Event)
+            _heard.insert(Photon::RoomValue::Take(content).As<uint8_t>());
         if (message.Operation() != Photon::RoomOperation::Greet) return;
         const auto number = std::get<0>(message.Read<engine::Text>());
         Tell(Photon::RoomOperation::LogIn, _userId, GameFramework::GameConfig::Version(),
@@ -43,4 +49,5 @@ private:
     engine::Text _userId, _secret;
     int _server;
     bool _isGone = false;
+    std::set<uint8_t> _heard;
 };

@@ -28,6 +28,7 @@
 #include "tests/pilots/Regular.h"
 #include "tests/pilots/Rogue.h"
 #include "tests/pilots/RogueHour.h"
+#include "tests/pilots/Spectator.h"
 #include "tests/pilots/Stranger.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/UnluckyBeginner.h"
@@ -55,6 +56,7 @@ constexpr const char* Usage =
     "                           how he fares against virtual players, by level\n"
     "pilots challenges [COUNT [LEVEL]]\n"
     "                           the same for the three challenges\n"
+    "pilots leaving [COUNT]     whether a team fares alike when who is out watches it or goes home\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
     "pilots dives              whether \"Pull up!\" comes in time, by plane and dive\n"
     "pilots flight [COUNT]      how long the first flight takes for who does only what the screen asks\n"
@@ -83,7 +85,7 @@ constexpr const char* Usage =
     "                           what a changed game gets from the server, which it sends so many random "
     "requests\n"
     "pilots roguehour [MINUTES [SEED]]\n"
-    "                           what he gets in his first hour, in which he also cheats in rooms and chats\n"
+    "                           what he gets in his first hour, and whom he harms in rooms and chats\n"
     "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
 
 std::string statistics;  // the folder; empty for none
@@ -340,6 +342,39 @@ void ShowVersus(int count, int onlyLevel) {
             jobs.push_back([=] { return FightOthers(mode, level, false, count); });
         }
     }
+    RunAll(jobs);
+}
+
+/// How a team fares when one of its players is out after so many seconds.
+Text CompareSpectators(GameMode mode, int level, int seconds, int count) {
+    Random::Shared().Seed(static_cast<uint32_t>(seconds + level));
+    const auto player = Make<Spectator>(level);
+    struct {
+        int battles = 0, won = 0, lost = 0;
+    } watched, left;
+    for (int i = 0; i < 2 * count; ++i) {
+        const bool goesHome = i % 2 == 1;
+        const auto outcome = player->Fight(mode, seconds, goesHome);
+        if (!outcome) continue;
+        auto& sum = goesHome ? left : watched;
+        ++sum.battles;
+        sum.won += *outcome > 0;
+        sum.lost += *outcome < 0;
+    }
+    const auto text = [](const auto& sum) {
+        return Format("{0} won, {1} lost of {2}", sum.won, sum.lost, sum.battles);
+    };
+    return Format("| {0} | {1} | {2} | {3} | {4} |\n", ToText(mode), level, seconds, text(watched),
+                  text(left));
+}
+
+void ShowSpectators(int count) {
+    std::cout << "| mode | level | out after seconds | he watches | he goes home |\n|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const GameMode mode : {GameMode::PHOTON_VER_2V2, GameMode::PHOTON_VER_4V4})
+        for (const int level : {5, 20, 45})
+            for (const int seconds : {5, 40, 80})
+                jobs.push_back([=] { return CompareSpectators(mode, level, seconds, count); });
     RunAll(jobs);
 }
 
@@ -638,6 +673,8 @@ int main(int count, char** arguments) {
         ShowVersus(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "challenges")
         ShowChallenges(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
+    else if (what == "leaving")
+        ShowSpectators(amount > 0 ? amount : 20);
     else if (what == "copies")
         ShowCopies(amount > 0 ? amount : 3);
     else if (what == "firsthour")
