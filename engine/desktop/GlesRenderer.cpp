@@ -1,6 +1,7 @@
 #include "engine/desktop/GlesRenderer.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "engine/core/Log.h"
@@ -14,6 +15,8 @@ namespace engine {
 namespace {
 constexpr size_t MostLamps = 4;
 constexpr size_t MostBones = 32;
+/// Shaders count time with few digits: after this many seconds it begins anew. See common.glsl.
+constexpr double TimeRound = 1000;
 const ShaderValue MainTex = "_MainTex";
 const ShaderValue Skinned = "SKINNED";
 
@@ -27,6 +30,8 @@ struct ViewBlock {
     Vector4 groundLight;
     Vector4 fogColor;
     Vector4 fogRange;
+    Vector4 skyMiddle;
+    Vector4 skySun;
     Vector4 sunDirection;
     Vector4 sunColor;
     Vector4 lampPlaces[MostLamps];
@@ -97,11 +102,14 @@ void GlesRenderer::SendView(const View& view) {
     block.fromPicture = view.toPicture.Inverse();
     block.cameraPosition = Vector4(view.position, 1);
     block.pictureSize = {static_cast<float>(_width), static_cast<float>(_height),
-                         static_cast<float>(Time::Now()), 0};
+                         static_cast<float>(std::fmod(Time::Now(), TimeRound)), 0};
     block.skyLight = view.skyLight.ToVector();
     block.groundLight = view.groundLight.ToVector();
     block.fogColor = view.fogColor.ToVector();
-    block.fogRange = {view.fogStart, 1 / std::max(view.fogEnd - view.fogStart, 0.001f), 0, 0};
+    block.fogRange = {view.fogStart, 1 / std::max(view.fogEnd - view.fogStart, 0.001f),
+                      view.endsInSea ? 1.0f : 0.0f, 0};
+    block.skyMiddle = view.skyMiddle.ToVector();
+    block.skySun = view.skySun.ToVector();
     size_t lamps = 0;
     for (const LightSource& light : view.lights) {
         if (light.place.w == 0) {

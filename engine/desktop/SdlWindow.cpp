@@ -9,7 +9,6 @@
 namespace engine {
 
 namespace {
-constexpr SDL_FingerID NoFinger = -1;
 constexpr int SmoothSamples = 4;
 
 /// A guess that is possible before there is a window.
@@ -143,7 +142,7 @@ void SdlWindow::ReadChange(int change, const Callable<void(const InputEvent&)>& 
     if (change == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
     if (change == SDL_WINDOWEVENT_MINIMIZED) _minimised = true;
     if (change == SDL_WINDOWEVENT_RESTORED) _minimised = false;
-    if (change == SDL_WINDOWEVENT_FOCUS_LOST) _hasFocus = false, LetMouseGo(input);
+    if (change == SDL_WINDOWEVENT_FOCUS_LOST) _hasFocus = false, LetGo(input);
     if (change == SDL_WINDOWEVENT_FOCUS_GAINED) _hasFocus = true;
 }
 
@@ -208,7 +207,16 @@ std::optional<InputEvent> SdlWindow::ReadMouseButton(const SDL_MouseButtonEvent&
     return InputEvent{.kind = InputKind::KeyDown, .position = place, .text = name};
 }
 
-/// The buttons may be released over another window, which tells nobody.
+/// Buttons may be released over another window, and the system may take fingers away: it tells nobody.
+void SdlWindow::LetGo(const Callable<void(const InputEvent&)>& input) {
+    LetMouseGo(input);
+    for (size_t i = 0; i < _fingers.size(); ++i)
+        if (std::exchange(_fingers[i].id, Finger::None) != Finger::None && input)
+            input({.kind = InputKind::TouchCancel,
+                   .finger = static_cast<int>(i) + 1,
+                   .position = _fingers[i].place});
+}
+
 void SdlWindow::LetMouseGo(const Callable<void(const InputEvent&)>& input) {
     int x = 0, y = 0;
     SDL_GetMouseState(&x, &y);
@@ -234,19 +242,19 @@ Vector2 SdlWindow::PixelAt(int x, int y) const {
 }
 
 InputEvent SdlWindow::ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind) {
-    InputEvent happened{.kind = kind, .finger = FingerNumber(event.fingerId)};
-    happened.position = {event.x * static_cast<float>(Screen::Width()),
-                         (1 - event.y) * static_cast<float>(Screen::Height())};
-    if (kind == InputKind::TouchUp) _fingers[static_cast<size_t>(happened.finger - 1)] = NoFinger;
-    return happened;
+    const size_t place = PlaceOf(event.fingerId);
+    Finger& finger = _fingers[place];
+    finger.place = {event.x * static_cast<float>(Screen::Width()),
+                    (1 - event.y) * static_cast<float>(Screen::Height())};
+    finger.id = kind == InputKind::TouchUp ? Finger::None : event.fingerId;
+    return {.kind = kind, .finger = static_cast<int>(place) + 1, .position = finger.place};
 }
 
-int SdlWindow::FingerNumber(SDL_FingerID finger) {
-    auto place = std::find(_fingers.begin(), _fingers.end(), finger);
-    if (place == _fingers.end()) place = std::find(_fingers.begin(), _fingers.end(), NoFinger);
-    if (place == _fingers.end()) place = _fingers.insert(place, NoFinger);
-    *place = finger;
-    return static_cast<int>(place - _fingers.begin()) + 1;
+size_t SdlWindow::PlaceOf(SDL_FingerID finger) {
+    auto place = std::ranges::find(_fingers, finger, &Finger::id);
+    if (place == _fingers.end()) place = std::ranges::find(_fingers, Finger::None, &Finger::id);
+    if (place == _fingers.end()) place = _fingers.insert(place, Finger());
+    return static_cast<size_t>(place - _fingers.begin());
 }
 
 }  // namespace engine

@@ -47,6 +47,13 @@ public:
     void Present();
 
 private:
+    struct Finger {
+        static constexpr SDL_FingerID None = -1;
+
+        SDL_FingerID id = None;
+        Vector2 place;
+    };
+
     void Open(const std::string& title, int width, int height, int samples);
     void Close();
     void Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input);
@@ -54,13 +61,14 @@ private:
     std::optional<InputEvent> ReadInput(const SDL_Event& event);
     std::optional<InputEvent> ReadMouse(const SDL_Event& event);
     std::optional<InputEvent> ReadMouseButton(const SDL_MouseButtonEvent& event);
+    void LetGo(const Callable<void(const InputEvent&)>& input);
     void LetMouseGo(const Callable<void(const InputEvent&)>& input);
     bool IsMouseTouching() const { return _leftRelease && _leftRelease->kind == InputKind::TouchUp; }
     InputEvent ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind);
     /// How many pixels the picture has for one of the window's own units.
     float PixelsPerUnit() const;
     Vector2 PixelAt(int x, int y) const;
-    int FingerNumber(SDL_FingerID finger);
+    size_t PlaceOf(SDL_FingerID finger);
     void Measure();
     void WaitFor(GLsync& frame);
 
@@ -77,7 +85,7 @@ private:
     bool _isHand = false;
     std::optional<Rect> _typingPlace;
     std::array<SDL_Cursor*, 2> _pointers{};  // the arrow and the hand
-    std::vector<SDL_FingerID> _fingers;      // a finger's index here, after the mouse, is its number
+    std::vector<Finger> _fingers;            // a finger's index here, after the mouse, is its number
 };
 
 }  // namespace engine

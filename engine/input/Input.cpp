@@ -38,8 +38,7 @@ bool IsTouch(InputKind kind) {
 /// short touch is seen.
 bool MustWait(const InputEvent& event) {
     const Touch* touch = Find(event.finger);
-    return touch && (touch->phase == TouchPhase::Began || touch->phase == TouchPhase::Ended ||
-                     touch->phase == TouchPhase::Cancelled);
+    return touch && (touch->phase == TouchPhase::Began || !touch->IsDown());
 }
 
 void ReadTouch(const InputEvent& event) {
@@ -48,7 +47,7 @@ void ReadTouch(const InputEvent& event) {
     if (event.kind == InputKind::TouchDown) {
         if (touch) return;
         pointerWentDown |= touches.empty();
-        touches.push_back({event.finger, TouchPhase::Began, event.position, {}});
+        touches.push_back({event.finger, TouchPhase::Began, event.position, event.position, {}});
         return;
     }
     if (!touch) return;
@@ -90,9 +89,7 @@ void Read(const InputEvent& event) {
 }
 
 void ForgetLastFrame() {
-    std::erase_if(touches, [](const Touch& touch) {
-        return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
-    });
+    std::erase_if(touches, [](const Touch& touch) { return !touch.IsDown(); });
     for (Touch& touch : touches) {
         touch.phase = TouchPhase::Stationary;
         touch.movement = {};

@@ -14,8 +14,11 @@ enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 struct Touch {
     int finger = 0;
     TouchPhase phase = TouchPhase::Began;
+    Vector2 start;  // where it went down
     Vector2 position;
     Vector2 movement;  // since the last frame
+
+    bool IsDown() const { return phase != TouchPhase::Ended && phase != TouchPhase::Cancelled; }
 };
 
 /// What the player did since the last frame.

@@ -84,6 +84,9 @@ void Tween::Advance(float gameStep, float realStep) {
     if (IsOver()) return Kill();
     if (!IsPlaying()) return;
     if (!std::exchange(_fresh, false)) _time += (_realTime ? realStep : gameStep) * _timeScale;
+    // Over weeks, a time that grows would lose its fractions: two rounds lead back to the same place.
+    const bool isEndless = _loops < 0 && _seconds > 0 && _loopMode != LoopMode::Incremental;
+    if (isEndless && _time > _delay) _time = _delay + std::fmod(_time - _delay, 2 * _seconds);
     GoTo(_time);
 }
 

@@ -62,9 +62,9 @@ void Press(KeyFinger& element, std::string_view key) {
     fingers.back().Send(InputKind::TouchDown);
 }
 
-/// Returns whether the finger was lifted.
+/// Returns whether the finger was lifted. It stays on an element that is hidden, as others do.
 bool Follow(Finger& finger) {
-    if (!finger.element || !finger.element->IsRunning()) return finger.Send(InputKind::TouchCancel), true;
+    if (!finger.element || !finger.element->Enabled()) return finger.Send(InputKind::TouchCancel), true;
     const bool isStroking = finger.way != Vector2::Zero && finger.seconds < StrokeSeconds;
     finger.seconds += Time::UnscaledDelta();
     if (isStroking) return finger.Send(InputKind::TouchMove), false;

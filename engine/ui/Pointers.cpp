@@ -149,6 +149,12 @@ Control* Pointers::Hovered() {
     return hovered && hovered->IsRunning() && hovered->IsInteractable() ? hovered.Get() : nullptr;
 }
 
+bool Pointers::IsHeld(const SceneObject* element) {
+    return std::ranges::any_of(pointers, [=](const Pointer& pointer) {
+        return pointer.pressHandler && pointer.pressHandler == element;
+    });
+}
+
 void Pointers::Handle() {
     if (Input::Touches().empty() && Input::Wheel() == 0 && !HasMouseMoved()) return;
     Canvas::FitAll();  // the camera of a canvas may have been destroyed in the last frame

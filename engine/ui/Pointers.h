@@ -3,6 +3,7 @@
 namespace engine {
 
 class Control;
+class SceneObject;
 
 /// Sends the events of touches to the elements of the UI.
 class Pointers {
@@ -11,6 +12,9 @@ public:
     static void Handle();
     static void Reset();
 
+    /// Whether a finger that has pressed this element is still down. The element may have been hidden
+    /// meanwhile.
+    static bool IsHeld(const SceneObject* element);
     /// The control under the mouse that can be used; none after a finger has touched the screen.
     static Control* Hovered();
 };

@@ -29,6 +29,14 @@ void EventStages::ReceiveStageReward(int stage) {
 
 int EventStages::GetBoxId() const { return Rewards().GetActivityBoxId(EventName()); }
 
+ModeChestCfgContent EventStages::GetBoxGain(int victories) const {
+    const ModeChestRewardCfgData& chests = CfgDataCollection::GetModeChestRewardCfgData();
+    const int box = GetBoxId(), lowest = chests.GetMinChestLevel(box);
+    if (victories >= chests.GetMaxChestLevel(box)) return {};
+    return chests.GetModeChestTotalReward(box, std::max(victories + 1, lowest)) -
+           chests.GetModeChestTotalReward(box, std::max(victories, lowest));
+}
+
 int EventStages::GetBoxLevel() const {
     const ModeChestRewardCfgData& chests = CfgDataCollection::GetModeChestRewardCfgData();
     return std::max(std::min(Stage(), chests.GetMaxChestLevel(GetBoxId())),

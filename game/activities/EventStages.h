@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/activities/StageRewardStatus.h"
+#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/common/Dictionaries.h"
 
 /// How far the player has come in a battle event. Some of its stages have a reward, and some events a chest
@@ -25,6 +26,8 @@ public:
     int GetBoxId() const;
     /// The level of the chest. A player who has joined has at least the lowest one.
     int GetBoxLevel() const;
+    /// What the chest gains by one more victory than so many.
+    ModeChestCfgContent GetBoxGain(int victories) const;
 
 protected:
     virtual void RequestStageReward(int stage) = 0;

@@ -1,14 +1,13 @@
 #include "game/basemap/MapBuildingRecordMgr.h"
 
 #include "game/basemap/Map_ResourceProduceMgr.h"
-#include "game/basemap/MissionCode.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Debugger.h"
-#include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/common/ValueUtils.h"
 #include "game/config/GameEtcCfgMgr.h"
+#include "game/config/MissionFacts.h"
+#include "game/player/RecordNews.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"
@@ -19,87 +18,45 @@ namespace {
 
 double Now() { return TimeManager::InstAC()->ServerTime(); }
 
-const MapBuilding_Boss* AsCaptured(const MapBuilding* building) {
-    const auto* boss = dynamic_cast<const MapBuilding_Boss*>(building);
-    return boss && boss->IsCaptured() ? boss : nullptr;
-}
-
 bool MakesModules(const MapBuilding_Boss& base) {
     if (CostHelper::GetCostCategory(base.resourceType) == CostCategory::PrototypeModules) return true;
     const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(base.matchLevel);
     return production && production->MakesModules();
 }
 
-void ReadMission(const Json& data, MapBuilding_Common& base) {
-    const auto mission = MissionCode::Parse(data["code"].ToText());
-    base.GameMode = mission.mode;
-    base.matchLevel = mission.level;
-}
-
-void ReadBoss(const Json& data, MapBuilding_Boss& boss) {
-    boss.state = DataUtil::TryGetInt(data, "state", MapBuilding_Boss::BOSS_STATE_ACTIVE);
-    boss.lastCollectTime = DataUtil::TryGetDouble(data, "t2", Now());
-    boss.resourceType = DataUtil::TryGetCostType(data, "res", CostType::none);
-}
-
-/// Reads a part of the base. When that fails, the rest of the base stays as it is.
-template <class Base>
-void Read(void (*read)(const Json&, Base&), const Json& data, Base& base) {
-    if (!Contain([&] { read(data, base); })) Debugger::LogError("地图数据存档解析出错: " + base.posId);
-}
-
-Ref<MapBuilding> ReadBuilding(const Text& posId, const Json& data) {
-    const auto type = static_cast<MapBuildingType>(DataUtil::TryGetInt(data, "bt", 0));
-    const bool isBoss = type == MapBuildingType::Boss;
-    if (!isBoss && type != MapBuildingType::Normal) return nullptr;
-    const Ref<MapBuilding_Common> base = isBoss ? Make<MapBuilding_Boss>() : Make<MapBuilding_Common>();
-    base->buildingType = type;
-    base->posId = posId;
-    Read(&ReadMission, data, *base);
-    if (isBoss) Read(&ReadBoss, data, static_cast<MapBuilding_Boss&>(*base));
-    return base;
-}
-
-std::vector<int> ReadLevels(const Json& levels) {
-    std::vector<int> read;
-    Contain([&] { read = ZQ::ValueUtils::ReadType(levels, TypeOf<std::vector<int>>()).Or(read); });
-    return read;
+CostType DrawProduct(int level) {
+    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(level);
+    return production ? production->GetRandomResources() : CostType::gold;
 }
 
 }  // namespace
 
 void MapBuildingRecordMgr::RequestRefresh() {
-    if (Now() - _lastRefreshTime <= GameEtcCfgMgr::Inst()->RefreshMapInterval) return;
-    _lastRefreshTime = Now();
+    if (Now() - _map.refreshTime <= GameEtcCfgMgr::Inst()->RefreshMapInterval) return;
+    _map.refreshTime = Now();
     Client::RequestWithoutMask("RefreshMap");
 }
 
 void MapBuildingRecordMgr::LoadRecord(const Text& json) {
-    const Json record = DataUtil::ParseRecord(json);
-    _lastRefreshTime = DataUtil::TryGetDouble(record, "refreshTime", Now());
-    _buildings.clear();
-    if (record.Is<Json::Object>()) {
-        LoadBuildings(record["pos"]);
-        _killedBosses = ReadLevels(record["killedBoss"]);
-        LoadExtraBoxes(record["box"]);
-    }
+    const Json status = DataUtil::ParseRecord(json);
+    if (status.Is<Json::Object>()) _map = {};  // of a damaged one, only the bases go
+    _map.sites.clear();
+    _map.refreshTime = Now();
+    _map = ReadRecord(status, std::move(_map));
+    std::erase_if(_map.boxes, [](const auto& box) { return box.second.boxId < 1; });
+    CheckBases();
     AddActivities();
-    std::ranges::sort(_buildings, {}, [](const Ref<MapBuilding>& building) {
-        return std::pair(building->posId.Size(), building->posId);
-    });
-    Messenger::Broadcast(MessengerName::MSG_LoadMapRecord);
+    RecordNews::Tell(MessengerName::MSG_LoadMapRecord);
 }
 
-void MapBuildingRecordMgr::LoadBuildings(const Json& positions) {
-    for (const auto& [posId, data] : positions.Members())
-        if (const auto building = ReadBuilding(posId, data)) _buildings.push_back(building);
-}
-
-void MapBuildingRecordMgr::LoadExtraBoxes(const Json& boxes) {
-    _extraBoxes.clear();
-    for (const auto& [posId, data] : boxes.Members())
-        if (const int boxId = DataUtil::TryGetInt(data, "box", 0); boxId > 0)
-            _extraBoxes[posId] = {boxId, DataUtil::TryGetInt(data, "lg", 0)};
+/// Names bases whose mission can't be read. A boss's base whose past is unknown is as good as new.
+void MapBuildingRecordMgr::CheckBases() {
+    for (const auto& [posId, site] : _map.sites) {
+        const auto& base = dynamic_cast<const MapBuilding_Common&>(*site.building);
+        if (!MissionFacts::Find(base.GameMode)) Debugger::LogError("地图数据存档解析出错: " + posId);
+        auto* boss = dynamic_cast<MapBuilding_Boss*>(site.building.Get());
+        if (boss && boss->lastCollectTime == 0) boss->lastCollectTime = Now();
+    }
 }
 
 void MapBuildingRecordMgr::AddActivities() {
@@ -114,76 +71,73 @@ void MapBuildingRecordMgr::AddActivities() {
         const auto building = Make<MapBuilding>();
         building->posId = posId;
         building->buildingType = type;
-        _buildings.push_back(building);
+        _map.sites[posId].building = building;
     }
 }
 
-MapBuilding* MapBuildingRecordMgr::GetMapBuilding(const Text& posId) const {
-    const auto found = std::ranges::find(_buildings, posId, [](const auto& each) { return each->posId; });
-    return found == _buildings.end() ? nullptr : found->Get();
+std::vector<Ref<MapBuilding>> MapBuildingRecordMgr::BuildingList() const {
+    std::vector<Ref<MapBuilding>> buildings;
+    for (const auto& [posId, site] : _map.sites) buildings.push_back(site.building);
+    return buildings;
 }
 
 MapBuilding* MapBuildingRecordMgr::GetTutorialGuideBuilding() const {
     MapBuilding* first = nullptr;
-    for (const auto& building : _buildings) {
-        if (building->buildingType != MapBuildingType::Normal) continue;
-        if (static_cast<MapBuilding_Common&>(*building).GameMode == GameMode::Map_Defence) return building;
-        if (!first) first = building;
+    for (const auto& [posId, site] : _map.sites) {
+        if (site.building->buildingType != MapBuildingType::Normal) continue;
+        const auto& enemy = static_cast<MapBuilding_Common&>(*site.building);
+        if (enemy.GameMode == GameMode::Map_Defence) return site.building;
+        if (!first) first = site.building;
     }
     return first;
 }
 
-void MapBuildingRecordMgr::ClearBuildingAtPosition(const Text& posId) {
-    std::erase_if(_buildings, [&](const auto& building) { return building->posId == posId; });
+Cost MapBuildingRecordMgr::Collect(const Text& posId) {
+    MapBuilding_Boss* base = _map.Change(posId);
+    return base ? base->Collect(DrawProduct(base->matchLevel), Now()) : Cost();
 }
 
 CostType MapBuildingRecordMgr::WinBoss(const Text& posId, int level) {
-    auto* boss = dynamic_cast<MapBuilding_Boss*>(GetMapBuilding(posId));
+    MapBuilding_Boss* boss = _map.Change(posId);
     if (!boss) return CostType::none;
-    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(level);
-    boss->SetIsCaptured(true);
-    boss->lastCollectTime = Now();
-    boss->resourceType = production ? production->GetRandomResources() : CostType::gold;
+    boss->Capture(DrawProduct(level), Now());
     return boss->resourceType;
 }
 
 void MapBuildingRecordMgr::Temporary_GenerateBossBox(const Text& posId, int boxId, int boxLeagueLevel) {
-    _extraBoxes[posId] = {boxId, boxLeagueLevel};
+    _map.boxes[posId] = {boxId, boxLeagueLevel};
 }
 
-bool MapBuildingRecordMgr::IsKilledBoss(int level) const {
-    return std::ranges::find(_killedBosses, level) != _killedBosses.end() ||
-           std::ranges::any_of(_buildings, [&](const auto& building) {
-               const auto* base = AsCaptured(building);
-               return base && base->matchLevel == level;
-           });
-}
-
-bool MapBuildingRecordMgr::IsCapturedPMResourceBase() const {
-    return std::ranges::any_of(_buildings, [](const auto& building) {
-        const auto* base = AsCaptured(building);
-        return base && MakesModules(*base);
+bool MapBuildingRecordMgr::HasBase(const std::function<bool(const MapBuilding_Boss&)>& isMeant) const {
+    return std::ranges::any_of(_map.sites, [&](const auto& site) {
+        const auto* base = dynamic_cast<const MapBuilding_Boss*>(site.second.building.Get());
+        return base && base->IsCaptured() && isMeant(*base);
     });
 }
 
+bool MapBuildingRecordMgr::IsKilledBoss(int level) const {
+    return std::ranges::count(_map.killedBosses, level) > 0 ||
+           HasBase([=](const MapBuilding_Boss& base) { return base.matchLevel == level; });
+}
+
+bool MapBuildingRecordMgr::IsCapturedPMResourceBase() const { return HasBase(&MakesModules); }
+
 int MapBuildingRecordMgr::GetNotAttackedBuildingNum() const {
-    return static_cast<int>(std::ranges::count_if(_buildings, [this](const auto& building) {
-        const bool isEnemy = dynamic_cast<const MapBuilding_Common*>(building.Get()) && !AsCaptured(building);
-        return isEnemy && !IsAttackedBuilding(building->posId);
+    return static_cast<int>(std::ranges::count_if(_map.sites, [this](const auto& site) {
+        return site.second.building->IsEnemy() && !IsAttackedBuilding(site.first);
     }));
 }
 
 bool MapBuildingRecordMgr::IsReceivingExtraBox() const { return ChestWorkflows::IsInOpenChestPageProcess(); }
 
 void MapBuildingRecordMgr::TryReceiveExtraBox() {
-    const auto box =
-        std::ranges::find_if(_extraBoxes, [](const auto& each) { return each.second.boxId > 0; });
-    if (box != _extraBoxes.end()) ReceiveExtraBox(box->first);
+    const auto box = std::ranges::find_if(_map.boxes, [](const auto& each) { return each.second.boxId > 0; });
+    if (box != _map.boxes.end()) ReceiveExtraBox(box->first);
 }
 
 void MapBuildingRecordMgr::ReceiveExtraBox(const Text& posId) {
-    const auto box = _extraBoxes.find(posId);
-    if (IsReceivingExtraBox() || box == _extraBoxes.end()) return;
+    const auto box = _map.boxes.find(posId);
+    if (IsReceivingExtraBox() || box == _map.boxes.end()) return;
     const int boxId = std::exchange(box->second.boxId, 0);
     if (boxId > 0)
         ChestWorkflows::Workflow_OpenChestReward(

@@ -1,16 +1,8 @@
 #pragma once
 
-#include "engine/core/OrderedMap.h"
-#include "engine/data/Json.h"
-#include "game/basemap/MapBuilding.h"
+#include "game/basemap/MapStatus.h"
 #include "game/player/PlayerRecord.h"
 #include "game/player/RememberedNames.h"
-
-/// A chest that was won beside a boss's base.
-struct MapGainExtraBox {
-    int boxId = 0;  // 0 when the chest was received
-    int boxLeagueLevel = 0;
-};
 
 /// Knows what stands on the player's world map. The server decides about it.
 class MapBuildingRecordMgr : public PlayerRecord<MapBuildingRecordMgr> {
@@ -26,25 +18,28 @@ public:
     /// Asks the server for changes when it is time. The hangar calls this every second.
     void RequestRefresh();
 
-    /// All buildings in the order of their positions: a9 before a10. They are new objects after every load.
-    const std::vector<engine::Ref<MapBuilding>>& BuildingList() const { return _buildings; }
+    /// All buildings in the order of their positions: a9 before a10. Those that have changed are new objects.
+    std::vector<engine::Ref<MapBuilding>> BuildingList() const;
     /// None for an empty position.
-    MapBuilding* GetMapBuilding(const engine::Text& posId) const;
+    MapBuilding* GetMapBuilding(const engine::Text& posId) const { return _map.At(posId); }
     /// The building that the hangar's guide points at: a base that must be defended, or the first enemy base.
     /// None when there is no enemy base.
     MapBuilding* GetTutorialGuideBuilding() const;
     /// The position where the server has just placed a new boss.
     engine::Text NewOpenedBoss;
 
+    /// Empties a base of the player, which goes on with another resource. Returns what he gets.
+    Cost Collect(const engine::Text& posId);
+
     // These apply the changes of a battle until the server's next answer.
 
-    void ClearBuildingAtPosition(const engine::Text& posId);
+    void ClearBuildingAtPosition(const engine::Text& posId) { _map.sites.erase(posId); }
     /// Gives the boss's base to the player. Returns what it will produce; none when no boss was there.
     CostType WinBoss(const engine::Text& posId, int level);
     void Temporary_GenerateBossBox(const engine::Text& posId, int boxId, int boxLeagueLevel);
 
     bool IsKilledBoss(int level) const;
-    int KilledBossNum() const { return static_cast<int>(_killedBosses.size()); }
+    int KilledBossNum() const { return static_cast<int>(_map.killedBosses.size()); }
     /// Whether one of the player's bases produces prototype modules, now or after a collection.
     bool IsCapturedPMResourceBase() const;
 
@@ -60,21 +55,19 @@ public:
 
     // The extra chests by position. One is received at a time.
 
-    const engine::OrderedMap<engine::Text, MapGainExtraBox>& ExtraBoxDic() const { return _extraBoxes; }
+    const std::map<engine::Text, MapGainExtraBox>& ExtraBoxDic() const { return _map.boxes; }
     /// Whether any chest is being received, since all chests use the same pages.
     bool IsReceivingExtraBox() const;
     void TryReceiveExtraBox();
     void ReceiveExtraBox(const engine::Text& posId);
 
 private:
-    void LoadBuildings(const engine::Json& positions);
-    void LoadExtraBoxes(const engine::Json& boxes);
+    void CheckBases();
     void AddActivities();
+    /// Whether there is a base of the player like that.
+    bool HasBase(const std::function<bool(const MapBuilding_Boss&)>& isMeant) const;
 
-    std::vector<engine::Ref<MapBuilding>> _buildings;
-    std::vector<int> _killedBosses;  // the levels of the bosses that were beaten
-    engine::OrderedMap<engine::Text, MapGainExtraBox> _extraBoxes;
+    MapStatus _map;
     RememberedNames _attacked{"attackedBuilding"};
     RememberedNames _shown{"showedNewAppearBuilding"};
-    double _lastRefreshTime = 0;
 };

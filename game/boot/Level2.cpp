@@ -30,10 +30,8 @@ void LeaveOldEvents() {
 
 }  // namespace
 
-bool Level2::IsOpen() {
-    return PageMgr::IsAnyPageActive({"MainPage", "MapUIPage"}) && !Scenes::IsLoaded("Level1") &&
-           !Scenes::IsLoaded("Level3");
-}
+bool Level2::IsOnTheWay() { return Scenes::IsLoaded("Level1") || Scenes::IsLoaded("Level3"); }
+bool Level2::IsOpen() { return PageMgr::IsAnyPageActive({"MainPage", "MapUIPage"}) && !IsOnTheWay(); }
 
 void Level2::OnCreated() {
     LevelManager::SetCurrentLevel("Level2_3D");

@@ -14,7 +14,9 @@ public:
     /// Whether pages that take long to create are created early.
     bool CachePage = true;
 
-    /// Whether the player sees the page of the hangar or of the map, and the previous scene is gone.
+    /// Whether the player is still on his way from the login or from a battle.
+    static bool IsOnTheWay();
+    /// Whether he has arrived, and sees the page of the hangar or of the map.
     static bool IsOpen();
 
     /// Reads the first page early: the scene opens when workers have prepared the page's pictures.

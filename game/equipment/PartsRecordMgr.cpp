@@ -2,9 +2,9 @@
 
 #include "engine/core/FindOr.h"
 #include "game/common/DataUtil.h"
-#include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/equipment/PartsDataMgr.h"
+#include "game/player/RecordNews.h"
 #include "game/store/CostHelper.h"
 
 using namespace engine;
@@ -17,7 +17,7 @@ void PartsRecordMgr::LoadParts(const Text& json) {
     for (const auto& member : record.Members())
         if (const CostType type = CostHelper::ConvertCostType(member.name); type != CostType::none)
             _parts[type] = DataUtil::TryGetInt(record, member.name, 0);
-    Messenger::Broadcast(MessengerName::MSG_LoadRecord_Parts);
+    RecordNews::Tell(MessengerName::MSG_LoadRecord_Parts);
 }
 
 int PartsRecordMgr::GetPartNum(CostType costType) const { return FindOr(_parts, costType, 0); }

@@ -2,7 +2,6 @@
 
 #include "engine/core/FindOr.h"
 #include "game/common/DataUtil.h"
-#include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
@@ -11,6 +10,7 @@
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/player/RecordNews.h"
 #include "game/player/UserProfile.h"
 
 using namespace engine;
@@ -21,7 +21,7 @@ void BlueprintRecordMgr::LoadRecord(const Text& json) {
     Contain([&] {
         for (const auto& [plane, amount] : record.Members()) _dataDic[plane] = NumberIn<int>(amount.ToText());
     });
-    Messenger::Broadcast(MessengerName::MSG_LoadRecord_Blueprint);
+    RecordNews::Tell(MessengerName::MSG_LoadRecord_Blueprint);
 }
 
 int BlueprintRecordMgr::GetOwnBlueprint(const Text& planeCode) const {

@@ -8,6 +8,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/hangar/TechCfgData.h"
 #include "game/player/ProfileUtils.h"
+#include "game/player/RecordNews.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"
 
@@ -28,7 +29,7 @@ void TechRecordMgr::LoadTechnologyRecord(const Text& json) {
             levels[NumberIn<int>(position)] = NumberIn<int>(level.ToText());
         _dataDic[plane] = std::move(levels);
     }
-    Messenger::Broadcast(MessengerName::MSG_TechnologyUpdate);
+    RecordNews::Tell(MessengerName::MSG_TechnologyUpdate);
 }
 
 const IntIntDictionary& TechRecordMgr::GetTechRecordDic(const Text& planeCode) const {

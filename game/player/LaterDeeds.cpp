@@ -106,6 +106,16 @@ void RedoMap(const TypeInfo& type, void* now, void* before, void* after) {
     }
 }
 
+/// What both say alike is no sum of two changes, but one: they have found the same day's period, for
+/// instance.
+void RedoFields(const TypeInfo& type, void* now, void* before, void* after) {
+    EachField(*type.id, [=](const FieldInfo& field) {
+        if (!IsSame(*field.type, field.In(now), field.In(after)))
+            Redo(*field.type, field.In(now), field.In(before), field.In(after));
+        return true;
+    });
+}
+
 /// Changes a value as the player has changed another state of it.
 void Redo(const TypeInfo& type, void* now, void* before, void* after) {
     if (IsSame(type, before, after)) return;
@@ -118,13 +128,7 @@ void Redo(const TypeInfo& type, void* now, void* before, void* after) {
         case TypeKind::Map:
             return RedoMap(type, now, before, after);
         case TypeKind::Record:
-            EachField(*type.id, [=](const FieldInfo& field) {
-                Redo(*field.type, field.In(now), field.In(before), field.In(after));
-                return true;
-            });
-            return;
-        case TypeKind::Reference:
-            return;  // the answer has brought another object
+            return RedoFields(type, now, before, after);
         default:
             return type.assign(now, after);
     }

@@ -32,6 +32,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/RawMatRecordMgr.h"
+#include "game/player/RecordNews.h"
 #include "game/player/ReputationProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/player/TimingMgr.h"
@@ -280,15 +281,24 @@ void ImportKeys(const Json& data) {
     }
 }
 
+/// His level is that of the experience which he has now: he may have gained some since the server answered.
+void FollowExperience(const Json& told) {
+    UserProfile& player = *UserProfile::Inst();
+    if (told.Number() && told.Number() != player.Exp()) player.SetExp(player.Exp());
+}
+
 }  // namespace
 
 void ProfileImport::ImportData(const Json& data) {
-    const auto import = [&] { ImportKeys(data); };
-    ServerHelper::Exist() ? ServerHelper::Inst()->KeepDeedsThrough(import) : import();
-    for (const auto& [name, value] : data.Members())
-        if (!std::ranges::count(keys, name, &Key::name))
-            Log::Warning(Format("the profile has no \"{0}\"", name));
-    Contain([] { ProfileMgr::LocalUserProfile().ImportLocalUserData(); });
-    Contain([] { ProfileMgr::AchievementProfile().RefreshAchievement(); });
+    RecordNews::TellAfter([&] {
+        const auto import = [&] { ImportKeys(data); };
+        ServerHelper::Exist() ? ServerHelper::Inst()->KeepDeedsThrough(import) : import();
+        FollowExperience(data["Exp"]);
+        for (const auto& [name, value] : data.Members())
+            if (!std::ranges::count(keys, name, &Key::name))
+                Log::Warning(Format("the profile has no \"{0}\"", name));
+        Contain([] { ProfileMgr::LocalUserProfile().ImportLocalUserData(); });
+        Contain([] { ProfileMgr::AchievementProfile().RefreshAchievement(); });
+    });
     Contain([] { Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate); });
 }

@@ -7,6 +7,6 @@
 class ProfileImport {
 public:
     /// Imports the data in the order of the table. An error in one value is logged, and all others are
-    /// imported. At the end "UserProfileUpdate" always tells the game.
+    /// imported. At the end records tell that they were read, and "UserProfileUpdate" always tells the game.
     static void ImportData(const engine::Json& data);
 };

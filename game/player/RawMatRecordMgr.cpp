@@ -1,9 +1,9 @@
 #include "game/player/RawMatRecordMgr.h"
 
 #include "game/common/DataUtil.h"
-#include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
+#include "game/player/RecordNews.h"
 #include "game/store/CostHelper.h"
 
 using namespace engine;
@@ -16,5 +16,5 @@ void RawMatRecordMgr::LoadRecord(const Text& json) {
         if (type == CostType::none) throw Error("\"" + name + "\" is no material");
         _amounts[type] = NumberIn<int>(amount.ToText());
     }
-    Messenger::Broadcast(MessengerName::MSG_LoadRecord_RawMat);
+    RecordNews::Tell(MessengerName::MSG_LoadRecord_RawMat);
 }

@@ -64,6 +64,13 @@ void BaseWeanponRecordMgr::ConsumeWeapon(const Text& code, int cnt) {
     if (!code.IsEmpty() && cnt > 0 && !IsFixedWeapon()) _consumeWeaponAmount[code] += cnt;
 }
 
+void BaseWeanponRecordMgr::TakeConsumed() {
+    for (auto& [code, amount] : _weaponAmountLeft)
+        amount = std::max(amount - GetConsumeWeaponAmount(code), 0);
+    _consumeWeaponAmount.clear();
+    BroadcastMsgAfterAmountUpdate();
+}
+
 Text BaseWeanponRecordMgr::GetActiveWeapon() const {
     return IsFixedWeapon() ? _kind.tutorialWeapon : _activeWeapon;
 }

@@ -6,7 +6,7 @@
 #include "game/weapons/WeaponProperty.h"
 
 /// The player's stock of one kind of weapon, and the one that his plane carries. Shots of a battle are
-/// counted separately, since the server takes them from the stock when the battle is over.
+/// counted separately, since they are taken from the stock when it is over.
 class BaseWeanponRecordMgr {
 public:
     virtual ~BaseWeanponRecordMgr() = default;
@@ -28,6 +28,8 @@ public:
     int GetAmountLeftWithConsume(const engine::Text& code) const;
     /// Counts shots of the present battle.
     void ConsumeWeapon(const engine::Text& code, int cnt);
+    /// The battle is over: takes its shots from the stock, as the server will.
+    void TakeConsumed();
 
     /// The weapon that the player has chosen.
     engine::Text GetActiveWeapon() const;

@@ -2,6 +2,7 @@
 
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/player/RecordNews.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 
 using namespace engine;
@@ -14,5 +15,5 @@ void CannonRecordMgr::BroadcastMsgAfterSwitch(const Text&) const {
 }
 
 void CannonRecordMgr::BroadcastMsgAfterAmountUpdate() const {
-    Messenger::Broadcast(MessengerName::MSG_CannonLeftAmountUpdate);
+    RecordNews::Tell(MessengerName::MSG_CannonLeftAmountUpdate);
 }

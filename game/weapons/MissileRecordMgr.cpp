@@ -2,6 +2,7 @@
 
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/player/RecordNews.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 
 using namespace engine;
@@ -15,5 +16,5 @@ void MissileRecordMgr::BroadcastMsgAfterSwitch(const Text& code) const {
 }
 
 void MissileRecordMgr::BroadcastMsgAfterAmountUpdate() const {
-    Messenger::Broadcast(MessengerName::MSG_MissileLeftAmountUpdate);
+    RecordNews::Tell(MessengerName::MSG_MissileLeftAmountUpdate);
 }

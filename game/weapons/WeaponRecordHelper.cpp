@@ -36,6 +36,11 @@ void WeaponRecordHelper::TakeSnapshot() {
     CannonRecordMgr::Inst()->TakeSnapshot();
 }
 
+void WeaponRecordHelper::TakeConsumed() {
+    MissileRecordMgr::Inst()->TakeConsumed();
+    CannonRecordMgr::Inst()->TakeConsumed();
+}
+
 void WeaponRecordHelper::LoadLocalActiveWeapon() {
     MissileRecordMgr::Inst()->LoadLocalActiveWeapon();
     CannonRecordMgr::Inst()->LoadLocalActiveWeapon();

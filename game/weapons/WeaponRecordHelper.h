@@ -13,6 +13,8 @@ public:
     static void ClearWeapon();
     /// Notes the stocks at the beginning of a battle.
     static void TakeSnapshot();
+    /// Takes the shots of a battle that is over from the stocks.
+    static void TakeConsumed();
     /// Chooses the weapons that this device has stored as the player's choice.
     static void LoadLocalActiveWeapon();
 

@@ -1,11 +1,10 @@
 #include "localserver/basemap/WorldMap.h"
 
+#include "engine/core/FindOr.h"
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
-#include "game/basemap/MapBuilding.h"
 #include "game/basemap/MapBuildingCfgMgr.h"
 #include "game/basemap/Map_ResourceProduceMgr.h"
-#include "game/basemap/MissionCode.h"
 #include "game/chests/RndBonusPkgCfgMgr.h"
 #include "game/common/DataUtil.h"
 #include "game/config/ExpDataMgr.h"
@@ -24,23 +23,7 @@ constexpr int TooWeak = 4;
 /// Seconds until a boss dares to come back: who plays each evening meets one each evening.
 constexpr double BossRest = 20 * 3600;
 
-constexpr const char *MapKey = "MapStatus", *PackagesKey = "RndBonusPkg", *KilledKey = "killedBoss";
-
-std::vector<int> LevelsIn(const Json& list) {
-    std::vector<int> levels;
-    for (const Json& level : list.Items()) levels.push_back(static_cast<int>(level.Number().value_or(0)));
-    return levels;
-}
-
-bool Is(const Json& building, MapBuildingType type) {
-    return building["bt"].Number() == static_cast<double>(type);
-}
-
-bool IsCaptured(const Json& building) {
-    return building["state"].Number() == MapBuilding_Boss::BOSS_STATE_CAPTURE;
-}
-
-MissionCode MissionOf(const Json& building) { return MissionCode::Parse(building["code"].ToText()); }
+constexpr const char* PackagesKey = "RndBonusPkg";
 
 /// The missions of ordinary enemies.
 std::vector<GameMode> EnemyMissions() {
@@ -51,10 +34,10 @@ std::vector<GameMode> EnemyMissions() {
 }
 
 /// The game draws what a base produces, but only from what it can produce.
-void RequireProduct(const Json& base, CostType resource) {
-    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(MissionOf(base).level);
+void RequireProduct(const MapBuilding_Boss& base, CostType resource) {
+    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(base.matchLevel);
     if (production && std::ranges::find(production->resource, resource) == production->resource.end())
-        throw Error(Format("a base of mission {0} can't produce {1}", base["code"].ToText(), resource));
+        throw Error(Format("a base of level {0} can't produce {1}", base.matchLevel, resource));
 }
 
 /// The position for a boss. Every fifth one has a base that produces parts. When the player has captured all
@@ -80,54 +63,42 @@ T DrawRarest(std::vector<T> from, CountOf countOf) {
 
 }  // namespace
 
-WorldMap::WorldMap(Requests& request)
-    : _request(request), _player(*request.player), _values(_player[MapKey]) {}
-
-const Json::Object& WorldMap::BuildingsOf(const Player& player) { return player[MapKey]["pos"].Members(); }
-
-std::vector<int> WorldMap::KilledBosses(const Player& player) { return LevelsIn(player[MapKey][KilledKey]); }
-
-void WorldMap::Correct(Player& player, const ClockChange& clock) {
-    Json map = player[MapKey], positions = map["pos"], packages = player[PackagesKey];
-    for (const auto& [posId, site] : map["pos"].Members()) {
-        Json building = site;
-        for (const char* moment : {"t1", "t2"}) clock.Correct(building, moment);
-        positions.Set(posId, std::move(building));
-    }
-    map.Set("pos", std::move(positions));
-    clock.Correct(map, "refreshTime");
+void WorldMap::CorrectPackages(Player& player, const ClockChange& clock) {
+    Json packages = player[PackagesKey];
     clock.Correct(packages, "last");
-    player.Set(MapKey, std::move(map));
     player.Set(PackagesKey, std::move(packages));
 }
 
+WorldMap::WorldMap(Requests& request)
+    : _request(request), _player(*request.player), _map(_player.Get<MapStatus>()) {}
+
 void WorldMap::Renew(const Text& battlefield) {
-    Change("refreshTime", Now());
+    _map.refreshTime = Now();
     for (size_t count = Enemies().size(); count < EnemyCount; ++count)
         if (const auto free = FreePositions(battlefield); !free.empty()) AddEnemy(free);
     AddBoss();
     AddPackages();
+    Save();
 }
 
 void WorldMap::Withdraw() {
-    for (const Enemy& enemy : Enemies())
-        if (enemy.level <= Stage() - TooWeak) SetAt(enemy.posId, {});
+    for (const auto& enemy : Enemies())
+        if (enemy->matchLevel <= Stage() - TooWeak) _map.sites.erase(enemy->posId);
+    Save();
 }
 
 int WorldMap::Stage() const { return _player.Level(); }
 
 bool WorldMap::HasMission(const Text& posId, GameMode mode, int level) const {
-    const Json& building = At(posId);
-    return !building.IsNull() && MissionOf(building) == MissionCode{mode, level} && !IsCaptured(building);
+    const auto* enemy = dynamic_cast<const MapBuilding_Common*>(_map.At(posId));
+    return enemy && enemy->IsEnemy() && enemy->GameMode == mode && enemy->matchLevel == level;
 }
 
-std::vector<WorldMap::Enemy> WorldMap::Enemies() const {
-    std::vector<Enemy> enemies;
-    for (const auto& [posId, building] : _values["pos"].Members())
-        if (Is(building, MapBuildingType::Normal)) {
-            const auto [mode, level] = MissionOf(building);
-            enemies.push_back({posId, mode, level});
-        }
+std::vector<Ref<MapBuilding_Common>> WorldMap::Enemies() const {
+    std::vector<Ref<MapBuilding_Common>> enemies;
+    for (const auto& [posId, site] : _map.sites)
+        if (site.building->buildingType == MapBuildingType::Normal)
+            enemies.push_back(static_cast<MapBuilding_Common*>(site.building.Get()));
     return enemies;
 }
 
@@ -136,7 +107,7 @@ std::vector<Text> WorldMap::FreePositions(const Text& battlefield) const {
     std::vector<Text> free;
     const Json& packages = _player[PackagesKey]["bonus"];
     for (const auto& [posId, terrain] : MapBuildingCfgMgr::Inst()->Scenes())
-        if (posId.Str().starts_with("a") && posId != battlefield && At(posId).IsNull() &&
+        if (posId.Str().starts_with("a") && posId != battlefield && !_map.At(posId) &&
             !packages.Contains(posId))
             free.push_back(posId);
     return free;
@@ -150,48 +121,44 @@ void WorldMap::AddEnemy(const std::vector<Text>& positions) {
     const Text posId = DrawRarest(positions, [&](const Text& position) {
         const TerrainName terrain = terrainOf(position);
         return 3 * Victories(terrain) +
-               std::ranges::count(enemies, terrain, [&](const Enemy& each) { return terrainOf(each.posId); });
+               std::ranges::count(enemies, terrain, [&](const auto& each) { return terrainOf(each->posId); });
     });
-    const GameMode mode = DrawRarest(
-        EnemyMissions(), [&](GameMode each) { return std::ranges::count(enemies, each, &Enemy::mode); });
+    const auto enemy = Make<MapBuilding_Common>();
+    enemy->GameMode = DrawRarest(EnemyMissions(), [&](GameMode each) {
+        return std::ranges::count(enemies, each, [](const auto& other) { return other->GameMode; });
+    });
     const int highest = std::min(Stage() + 1, ExpDataMgr::Inst()->MaxLevel());
-    const int level = DrawRarest(std::vector{std::max(1, Stage() - 1), Stage(), highest},
-                                 [&](int each) { return std::ranges::count(enemies, each, &Enemy::level); });
-    SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Normal)},
-                              {"code", MissionCode{mode, level}.ToText()}});
+    enemy->matchLevel = DrawRarest(std::vector{std::max(1, Stage() - 1), Stage(), highest}, [&](int each) {
+        return std::ranges::count(enemies, each, [](const auto& other) { return other->matchLevel; });
+    });
+    Place(posId, MapBuildingType::Normal, enemy);
 }
 
-int WorldMap::Victories(TerrainName terrain) const {
-    return DataUtil::TryGetInt(_values["won"], ToText(terrain), 0);
-}
+int WorldMap::Victories(TerrainName terrain) const { return FindOr(_map.victories, ToText(terrain), 0); }
 
 void WorldMap::CountVictory(const Text& posId) {
-    const TerrainName terrain = MapBuildingCfgMgr::Inst()->GetScene(posId);
-    Json won = _values["won"];
-    won.Set(ToText(terrain), Victories(terrain) + 1);
-    Change("won", std::move(won));
+    ++_map.victories[ToText(MapBuildingCfgMgr::Inst()->GetScene(posId))];
 }
 
 void WorldMap::AddBoss() {
     const int level = NextBoss();
     if (level == 0) return;
     const Text posId = PositionOfBoss(level);
-    if (IsCaptured(At(posId))) Harvest(posId, Now());  // the base was the player's already
-    SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Boss)},
-                              {"code", MissionCode{GameMode::Map_Boss, level}.ToText()},
-                              {"state", MapBuilding_Boss::BOSS_STATE_ACTIVE},
-                              {"t1", Now()}});
-    Json opened = _values["boss"];
-    opened.Append(level);
-    Change("boss", std::move(opened));
+    if (MapBuilding_Boss* mine = Captured(posId)) _player.Give(mine->Collect(CostType::none, Now()));
+    const auto boss = Make<MapBuilding_Boss>();
+    boss->GameMode = GameMode::Map_Boss;
+    boss->matchLevel = level;
+    boss->updateStateTime = Now();
+    Place(posId, MapBuildingType::Boss, boss);
+    _map.openedBosses.push_back(level);
     _request.replies.push_back(ReplyItem("UpdateProfile", Json::Object{{"NewOpenedBoss", posId}}));
 }
 
 /// The level of the boss who comes now; 0 for nobody. There is one for each of the player's levels. Those of
 /// the second round also come when there is no new one.
 int WorldMap::NextBoss() const {
-    const auto opened = LevelsIn(_values["boss"]);
-    if (opened.size() > KilledBosses(_player).size()) return 0;
+    const std::vector<int>& opened = _map.openedBosses;
+    if (opened.size() > _map.killedBosses.size()) return 0;
     const int last = opened.empty() ? 0 : std::ranges::max(opened);
     if (last < Stage()) return last + 1;
     if (last <= MapBuilding_Boss::FirstRound || Now() < LastBossFight() + BossRest) return 0;
@@ -204,8 +171,9 @@ int WorldMap::NextBoss() const {
 /// When the last boss came or was beaten.
 double WorldMap::LastBossFight() const {
     double last = 0;
-    for (const auto& [posId, building] : _values["pos"].Members())
-        last = std::max(last, DataUtil::TryGetDouble(building, "t1", 0));
+    for (const auto& [posId, site] : _map.sites)
+        if (const auto* boss = dynamic_cast<const MapBuilding_Boss*>(site.building.Get()))
+            last = std::max(last, boss->updateStateTime);
     return last;
 }
 
@@ -237,70 +205,55 @@ void WorldMap::PickUpPackage(const Text& posId) {
 }
 
 void WorldMap::Clear(const Text& posId) {
-    if (!Is(At(posId), MapBuildingType::Normal)) throw Error("no enemy at " + posId.Str());
+    const MapBuilding* enemy = _map.At(posId);
+    if (!enemy || enemy->buildingType != MapBuildingType::Normal) throw Error("no enemy at " + posId.Str());
     CountVictory(posId);
-    SetAt(posId, {});
+    _map.sites.erase(posId);
+    Save();
 }
 
 void WorldMap::Capture(const Text& posId, CostType resource) {
-    Json base = At(posId);
-    if (!Is(base, MapBuildingType::Boss) || IsCaptured(base)) throw Error("no boss at " + posId.Str());
-    RequireProduct(base, resource);
-    base.Set("state", MapBuilding_Boss::BOSS_STATE_CAPTURE);
-    base.Set("res", ToText(resource));
-    base.Set("t1", Now());
-    base.Set("t2", Now());
-    Json killed = _values[KilledKey];
-    killed.Append(MissionOf(base).level);
-    Change(KilledKey, std::move(killed));
+    MapBuilding_Boss* boss = _map.Change(posId);
+    if (!boss || !boss->IsEnemy()) throw Error("no boss at " + posId.Str());
+    RequireProduct(*boss, resource);
+    boss->Capture(resource, Now());
+    _map.killedBosses.push_back(boss->matchLevel);
     CountVictory(posId);
-    SetAt(posId, std::move(base));
+    Save();
 }
 
 void WorldMap::AddBox(const Text& posId, int boxId, int league) {
-    Json boxes = _values["box"];
-    boxes.Set(posId, Json::Object{{"box", boxId}, {"lg", league}});
-    Change("box", std::move(boxes));
+    _map.boxes[posId] = {boxId, league};
+    Save();
 }
 
 MapGainExtraBox WorldMap::TakeBox(const Text& posId) {
-    Json boxes = _values["box"];
-    const Json box = boxes[posId];
-    if (!boxes.Remove(posId)) throw Error("no chest at " + posId.Str());
-    Change("box", std::move(boxes));
-    return {DataUtil::TryGetInt(box, "box", 0), DataUtil::TryGetInt(box, "lg", 0)};
+    const auto box = _map.boxes.find(posId);
+    if (box == _map.boxes.end()) throw Error("no chest at " + posId.Str());
+    const MapGainExtraBox taken = box->second;
+    _map.boxes.erase(box);
+    Save();
+    return taken;
 }
 
 void WorldMap::Collect(const Text& posId, CostType next) {
-    if (!IsCaptured(At(posId))) throw Error("the player does not own the base at " + posId.Str());
-    RequireProduct(At(posId), next);
-    Harvest(posId, _request.Seconds());
-    Json base = At(posId);
-    base.Set("res", ToText(next));
-    SetAt(posId, std::move(base));
+    MapBuilding_Boss* base = Captured(posId);
+    if (!base) throw Error("the player does not own the base at " + posId.Str());
+    RequireProduct(*base, next);
+    _player.Give(base->Collect(next, _request.Seconds()));
+    Save();
 }
 
-void WorldMap::Harvest(const Text& posId, double now) {
-    Json base = At(posId);
-    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(MissionOf(base).level);
-    if (!production) return;
-    double since = DataUtil::TryGetDouble(base, "t2", now);
-    const int amount = production->Collect(since, now);
-    _player.Give({DataUtil::TryGetCostType(base, "res", CostType::gold), amount});
-    base.Set("t2", since);
-    SetAt(posId, std::move(base));
+/// The player's base there, to be changed; none when he has none there.
+MapBuilding_Boss* WorldMap::Captured(const Text& posId) {
+    MapBuilding_Boss* base = _map.Change(posId);
+    return base && base->IsCaptured() ? base : nullptr;
 }
 
-void WorldMap::SetAt(const Text& posId, Json building) {
-    Json positions = _values["pos"];
-    if (building.IsNull())
-        positions.Remove(posId);
-    else
-        positions.Set(posId, std::move(building));
-    Change("pos", std::move(positions));
+void WorldMap::Place(const Text& posId, MapBuildingType type, const Ref<MapBuilding_Common>& building) {
+    building->posId = posId;
+    building->buildingType = type;
+    _map.sites[posId].building = building;
 }
 
-void WorldMap::Change(std::string_view part, Json value) {
-    _values.Set(part, std::move(value));
-    _player.Set(MapKey, _values);
-}
+void WorldMap::Save() { _player.Set(_map); }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "game/basemap/MapBuildingRecordMgr.h"
-#include "game/config/GameMode.h"
+#include "game/basemap/MapStatus.h"
 #include "game/config/TerrainName.h"
 #include "localserver/Requests.h"
 
@@ -10,6 +9,8 @@
 class WorldMap {
 public:
     explicit WorldMap(Requests& request);
+    /// Moves back what was noted of the packages while the server's clock was ahead.
+    static void CorrectPackages(Player& player, const ClockChange& clock);
 
     /// Adds whatever is missing, but not at the position of the last battle. The game is told of a new boss.
     void Renew(const engine::Text& battlefield = nullptr);
@@ -19,18 +20,6 @@ public:
 
     /// Whether the player can fight this mission there.
     bool HasMission(const engine::Text& posId, GameMode mode, int level) const;
-    /// The building at a position, in the form that the game reads; null for an empty position.
-    const engine::Json& At(const engine::Text& posId) const { return _values["pos"][posId]; }
-
-    // What stands on any player's map
-
-    /// The buildings by their positions, in the form that the game reads.
-    static const engine::Json::Object& BuildingsOf(const Player& player);
-    /// The levels of the bosses that he has beaten.
-    static std::vector<int> KilledBosses(const Player& player);
-
-    /// Moves back what was noted while the server's clock was ahead.
-    static void Correct(Player& player, const ClockChange& clock);
 
     // These run when the player has won the mission there. It is an error when there is none.
 
@@ -48,15 +37,9 @@ public:
     void PickUpPackage(const engine::Text& posId);
 
 private:
-    struct Enemy {
-        engine::Text posId;
-        GameMode mode = GameMode::Null;
-        int level = 0;
-    };
-
     /// The level of the missions that suit the player.
     int Stage() const;
-    std::vector<Enemy> Enemies() const;
+    std::vector<engine::Ref<MapBuilding_Common>> Enemies() const;
     std::vector<engine::Text> FreePositions(const engine::Text& battlefield = nullptr) const;
     void AddEnemy(const std::vector<engine::Text>& positions);
     int Victories(TerrainName terrain) const;
@@ -65,12 +48,12 @@ private:
     int NextBoss() const;
     double LastBossFight() const;
     void AddPackages();
-    void Harvest(const engine::Text& posId, double now);
-    /// Sets the building at a position. Null removes it.
-    void SetAt(const engine::Text& posId, engine::Json building);
-    void Change(std::string_view part, engine::Json value);
+    MapBuilding_Boss* Captured(const engine::Text& posId);
+    void Place(const engine::Text& posId, MapBuildingType type,
+               const engine::Ref<MapBuilding_Common>& building);
+    void Save();
 
     Requests& _request;
     Player& _player;
-    engine::Json _values;
+    MapStatus _map;
 };

@@ -1,11 +1,12 @@
 #include "localserver/tasks/Achievements.h"
 
 #include "engine/core/Error.h"
+#include "game/basemap/MapStatus.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/tasks/AchievementCfgData.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/Career.h"
-#include "localserver/basemap/WorldMap.h"
+#include "localserver/Requests.h"
 #include "localserver/league/Seasons.h"
 
 using namespace engine;
@@ -23,7 +24,9 @@ protected:
     }
     bool IsInTeam() const override { return _isInTeam; }
     int Level() const override { return _player.Level(); }
-    int KilledBosses() const override { return static_cast<int>(WorldMap::KilledBosses(_player).size()); }
+    int KilledBosses() const override {
+        return static_cast<int>(_player.Get<MapStatus>().killedBosses.size());
+    }
     int MostMedals() const override { return Seasons::MostMedals(_player); }
     std::vector<Text> Planes() const override { return _player.Planes(); }
     IntIntDictionary Technologies(const Text& planeCode) const override {

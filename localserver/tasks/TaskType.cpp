@@ -3,8 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/FindOr.h"
-#include "game/basemap/MapBuilding.h"
-#include "game/basemap/MissionCode.h"
+#include "game/basemap/MapStatus.h"
 #include "game/battle/missions/BattleStatus.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
@@ -13,7 +12,6 @@
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/hangar/TechCfgData.h"
-#include "localserver/basemap/WorldMap.h"
 #include "localserver/equipment/Equipment.h"
 
 using namespace engine;
@@ -54,23 +52,21 @@ bool CanPay(const Player& player, const Cost& price) {
     return player.Owned(price.costType) >= price.costValue;
 }
 
-bool IsAnyOnMap(const Player& player, const std::function<bool(const Json& building)>& isMeant) {
-    return std::ranges::any_of(WorldMap::BuildingsOf(player),
-                               [&](const auto& position) { return isMeant(position.value); });
+bool IsAnyOnMap(const Player& player, const std::function<bool(const MapBuilding_Common&)>& isMeant) {
+    return std::ranges::any_of(player.Get<MapStatus>().sites, [&](const auto& site) {
+        return isMeant(dynamic_cast<const MapBuilding_Common&>(*site.second.building));
+    });
 }
 
 /// Whether the player's map has such a mission.
 bool HasMission(const Player& player, int mode) {
-    return mode == 0 || IsAnyOnMap(player, [&](const Json& building) {
-               return MissionCode::Parse(building["code"].ToText()).mode == static_cast<GameMode>(mode) &&
-                      building["state"].Number() != MapBuilding_Boss::BOSS_STATE_CAPTURE;
+    return mode == 0 || IsAnyOnMap(player, [&](const MapBuilding_Common& base) {
+               return base.IsEnemy() && base.GameMode == static_cast<GameMode>(mode);
            });
 }
 
 bool HasBase(const Player& player) {
-    return IsAnyOnMap(player, [](const Json& building) {
-        return building["state"].Number() == MapBuilding_Boss::BOSS_STATE_CAPTURE;
-    });
+    return IsAnyOnMap(player, [](const MapBuilding_Common& base) { return !base.IsEnemy(); });
 }
 
 bool CanUpgrade(const Player& player, const Text& plane) {

@@ -65,6 +65,19 @@ TEST_F(DesktopTest, AnotherWindowInFrontCallsThePlayerAway) {
     EXPECT_THAT(guest->diary, ElementsAre("away", "back"));
 }
 
+TEST_F(DesktopTest, WhoIsCalledAwayHoldsNothingAnyMore) {
+    const auto touch = [this](SDL_EventType type) { Do({.tfinger = {.type = type, .fingerId = 5}}); };
+    touch(SDL_FINGERDOWN);
+    Change(SDL_WINDOWEVENT_FOCUS_LOST);  // the system takes the finger away without a word
+    Change(SDL_WINDOWEVENT_FOCUS_GAINED);
+    touch(SDL_FINGERDOWN);
+    touch(SDL_FINGERUP);
+    guest->deeds.emplace_back([] {});
+    desktop.Run(engine);
+    EXPECT_THAT(guest->diary,
+                ElementsAre("touch down", "touch up", "away", "back", "touch down", "touch up"));
+}
+
 TEST_F(DesktopTest, TheScreenIsFilledWithTwoKeys) {
     Press(SDLK_F11);
     guest->deeds.emplace_back([] { EXPECT_TRUE(System::Wishes().fullScreen); });

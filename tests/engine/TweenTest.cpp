@@ -86,6 +86,17 @@ TEST_F(TweenTest, LoopsAndRealTime) {
     EXPECT_TRUE(tween->IsOver());
 }
 
+TEST_F(TweenTest, EndlessOnesMoveEvenlyAfterWeeks) {
+    constexpr float Weeks = 3'000'000;
+    value = 0;
+    ToTen(1)->SetLoops(-1);
+    engine.Step(0.25f, Weeks);
+    engine.Step(Weeks, Weeks);
+    written.clear();
+    for (int i = 0; i < 3; ++i) engine.Step(0.0625f);
+    EXPECT_THAT(written, ElementsAre(0.625f, 1.25f, 1.875f));
+}
+
 TEST_F(TweenTest, WhatIsBegunAfterTheStepIsSeenAtItsStart) {
     struct Late : Component {
         std::function<void()> begin;

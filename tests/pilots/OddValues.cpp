@@ -1,9 +1,8 @@
 #include "tests/pilots/OddValues.h"
 
-#include "game/basemap/MissionCode.h"
+#include "game/basemap/MapStatus.h"
 #include "game/battle/missions/BattleStatus.h"
 #include "localserver/Requests.h"
-#include "localserver/basemap/WorldMap.h"
 
 using namespace engine;
 
@@ -83,14 +82,14 @@ Text OddValues::DrawText() {
 }
 
 Json OddValues::DrawBattle(const Player& player) {
-    const auto& bases = WorldMap::BuildingsOf(player);
+    const auto bases = player.Get<MapStatus>().sites;
     if (bases.empty()) return DrawAnything();
-    const auto& [position, base] =
-        bases[static_cast<size_t>(_random.Range(0, static_cast<int>(bases.size())))];
-    const auto mission = MissionCode::Parse(base["code"].ToText());
+    const auto& [position, site] =
+        *std::next(bases.begin(), _random.Range(0, static_cast<int>(bases.size())));
+    const auto& base = dynamic_cast<const MapBuilding_Common&>(*site.building);
     BattleStatus battle;
-    battle.GameMode = mission.mode;
-    battle.MissionID = mission.level;
+    battle.GameMode = base.GameMode;
+    battle.MissionID = base.matchLevel;
     battle.MapPosID = position;
     battle.Weapons = {{DrawText(), static_cast<int>(DrawNumber())}};
     for (int i = _random.Range(0, 12); i > 0; --i)

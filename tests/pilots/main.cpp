@@ -16,6 +16,7 @@
 #include "game/config/MissionFacts.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/pilots/CopiedFlight.h"
+#include "tests/pilots/Dive.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Evening.h"
 #include "tests/pilots/Fight.h"
@@ -27,6 +28,8 @@
 #include "tests/pilots/Regular.h"
 #include "tests/pilots/Rogue.h"
 #include "tests/pilots/RogueHour.h"
+#include "tests/pilots/Spectator.h"
+#include "tests/pilots/Stranger.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/UnluckyBeginner.h"
 #include "tests/pilots/Versus.h"
@@ -53,7 +56,9 @@ constexpr const char* Usage =
     "                           how he fares against virtual players, by level\n"
     "pilots challenges [COUNT [LEVEL]]\n"
     "                           the same for the three challenges\n"
+    "pilots leaving [COUNT]     whether a team fares alike when who is out watches it or goes home\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
+    "pilots dives              whether \"Pull up!\" comes in time, by plane and dive\n"
     "pilots flight [COUNT]      how long the first flight takes for who does only what the screen asks\n"
     "pilots beginning           the same, from the first login to the first attack on the map\n"
     "pilots unlucky [COUNT [SEED]]\n"
@@ -70,6 +75,9 @@ constexpr const char* Usage =
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
     "seed\n"
+    "pilots stranger [HOURS [SEED [MINUTES]]]\n"
+    "                           whether a new player can always go on who crashes, is called away and taps "
+    "ahead of the server\n"
     "pilots friends [EVENINGS [SEED [MINUTES]]]\n"
     "                           whether friends can spend whole evenings together, whatever befalls their "
     "games\n"
@@ -77,13 +85,20 @@ constexpr const char* Usage =
     "                           what a changed game gets from the server, which it sends so many random "
     "requests\n"
     "pilots roguehour [MINUTES [SEED]]\n"
-    "                           what he gets in his first hour, in which he also cheats in rooms and chats\n"
+    "                           what he gets in his first hour, and whom he harms in rooms and chats\n"
     "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
 
 std::string statistics;  // the folder; empty for none
 
+/// What a job tells, or the error that it ends with.
+std::pair<Text, bool> Try(const std::function<Text()>& job) try {
+    return {job(), true};
+} catch (const Error& error) {
+    return {Text(error.what()) + "\n", false};
+}
+
 /// Runs each job in a process with its own files, since a process can have only one engine. All cores are
-/// used. The lines are printed in the order of the jobs. When one crashes, the program fails at its end.
+/// used. The lines are printed in the order of the jobs. When one fails, so does the program at its end.
 void RunAll(const std::vector<std::function<Text()>>& jobs) {
     bool hasFailed = false;
     const auto awaitOne = [&hasFailed] {
@@ -103,10 +118,10 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
             Files::Delete(folder);  // of a process that had the same number, and was killed
             Files::SetFolders(folder, Files::InstalledFolder(), folder);
             if (!statistics.empty()) GA::StatisticsFile::Open(statistics + "/" + std::to_string(getpid()));
-            const Text line = job();
+            const auto [line, isDone] = Try(job);
             Files::Delete(folder);
             const auto written = write(ends[1], line.Str().data(), line.Str().size());
-            _exit(written < 0);
+            _exit(written < 0 || !isDone);
         }
         close(ends[1]);
         answers.push_back(ends[0]);
@@ -330,6 +345,39 @@ void ShowVersus(int count, int onlyLevel) {
     RunAll(jobs);
 }
 
+/// How a team fares when one of its players is out after so many seconds.
+Text CompareSpectators(GameMode mode, int level, int seconds, int count) {
+    Random::Shared().Seed(static_cast<uint32_t>(seconds + level));
+    const auto player = Make<Spectator>(level);
+    struct {
+        int battles = 0, won = 0, lost = 0;
+    } watched, left;
+    for (int i = 0; i < 2 * count; ++i) {
+        const bool goesHome = i % 2 == 1;
+        const auto outcome = player->Fight(mode, seconds, goesHome);
+        if (!outcome) continue;
+        auto& sum = goesHome ? left : watched;
+        ++sum.battles;
+        sum.won += *outcome > 0;
+        sum.lost += *outcome < 0;
+    }
+    const auto text = [](const auto& sum) {
+        return Format("{0} won, {1} lost of {2}", sum.won, sum.lost, sum.battles);
+    };
+    return Format("| {0} | {1} | {2} | {3} | {4} |\n", ToText(mode), level, seconds, text(watched),
+                  text(left));
+}
+
+void ShowSpectators(int count) {
+    std::cout << "| mode | level | out after seconds | he watches | he goes home |\n|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const GameMode mode : {GameMode::PHOTON_VER_2V2, GameMode::PHOTON_VER_4V4})
+        for (const int level : {5, 20, 45})
+            for (const int seconds : {5, 40, 80})
+                jobs.push_back([=] { return CompareSpectators(mode, level, seconds, count); });
+    RunAll(jobs);
+}
+
 Text FightChallenge(GameMode mode, int level, int victories, int count) {
     const auto battles = Make<Versus>(level, 100);
     Text scores = "";
@@ -374,6 +422,25 @@ void ShowCopies(double minutes) {
                                         {150, 100, 0.05f},
                                         {300, 150, 0.05f}})
         jobs.push_back([=] { return CopyFlight(connection, minutes); });
+    RunAll(jobs);
+}
+
+Text MeasureDives(const char* plane) {
+    Dive dive(plane);
+    Text line = Format("| {0} |", plane);
+    for (const auto& [angle, height] : {std::pair(5, 100), {15, 250}, {30, 500}, {60, 1000}, {90, 1400}})
+        line +=
+            Format(" {0:F1} |", dive.TimeToReact(static_cast<float>(height), static_cast<float>(angle), 0));
+    line += Format(" {0:F1} |", dive.TimeToReact(500, 0, 1));
+    return line + "\n";
+}
+
+void ShowDives() {
+    std::cout << "| plane | 5 degrees | 15 | 30 | 60 | 90 | pushed down from 500 m |\n"
+                 "|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const char* plane : {"C01", "B03", "A03", "S08"})
+        jobs.push_back([=] { return MeasureDives(plane); });
     RunAll(jobs);
 }
 
@@ -537,21 +604,24 @@ void ShowUnlucky(int count, int firstSeed) {
     RunAll(jobs);
 }
 
-Text TapForAnHour(int seed) {
-    const auto player = Make<ImpatientPlayer>(static_cast<uint32_t>(seed));
+template <class Player>
+Text PlayAtRandom(int seed, int minutes) {
+    const Ref<RandomPlayer> player = Make<Player>(static_cast<uint32_t>(seed));
     try {
-        player->Play(60);
+        player->Play(minutes);
         return Format("seed {0}: all is well\n", seed);
     } catch (const Error& error) {
-        return Format("seed {0}, minute {1:F0}: {2}\n{3}\n", seed, player->Minutes(), error.what(),
-                      player->LastDeeds());
+        throw Error(Format("seed {0}, minute {1:F0}: {2}\n{3}", seed, player->Minutes(), error.what(),
+                           player->LastDeeds()));
     }
 }
 
-void ShowImpatience(int hours, int firstSeed) {
+/// Lets a player live several hours, each with another seed.
+template <class Player>
+void ShowHours(int hours, int firstSeed, int minutes = 60) {
     std::vector<std::function<Text()>> jobs;
     for (int seed = firstSeed; seed < firstSeed + hours; ++seed)
-        jobs.push_back([=] { return TapForAnHour(seed); });
+        jobs.push_back([=] { return PlayAtRandom<Player>(seed, minutes); });
     RunAll(jobs);
 }
 
@@ -587,6 +657,8 @@ int main(int count, char** arguments) {
         ShowMissions(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "chances")
         ShowChances(amount > 0 ? amount : 12);
+    else if (what == "dives")
+        ShowDives();
     else if (what == "flight")
         ShowFlight(amount > 0 ? amount : 5);
     else if (what == "beginning")
@@ -601,6 +673,8 @@ int main(int count, char** arguments) {
         ShowVersus(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "challenges")
         ShowChallenges(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
+    else if (what == "leaving")
+        ShowSpectators(amount > 0 ? amount : 20);
     else if (what == "copies")
         ShowCopies(amount > 0 ? amount : 3);
     else if (what == "firsthour")
@@ -616,7 +690,10 @@ int main(int count, char** arguments) {
     else if (what == "days" && count > 2)
         ShowDays(arguments[2], count > 3 ? std::atoi(arguments[3]) : 90);
     else if (what == "impatient")
-        ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+        ShowHours<ImpatientPlayer>(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+    else if (what == "stranger")
+        ShowHours<Stranger>(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1,
+                            count > 4 ? std::atoi(arguments[4]) : 60);
     else if (what == "friends")
         ShowFriends(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1,
                     count > 4 ? std::atoi(arguments[4]) : 20);

@@ -37,7 +37,7 @@ void main() {
     water *= 0.72 + 0.28 * ground.b;
     water *= 1.0 + waves.x * 0.22;
 
-    float surge = sin(shallow * 34.0 - pictureSize.z * 0.8 + swell * 9.0) * 0.5 + 0.5;
+    float surge = sin(shallow * 34.0 - Times(127.0) + swell * 9.0) * 0.5 + 0.5;
     surge *= surge * surge;
     float foam = smoothstep(0.90, 0.97, shallow + waves.w * 0.05);
     foam += surge * smoothstep(0.66, 0.94, shallow) * smoothstep(-0.12, 0.3, waves.z) * 0.7;

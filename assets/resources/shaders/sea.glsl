@@ -1,6 +1,5 @@
 // The sea: the sky and the mirrored scene on moving waves, darker where one looks into it, glitter towards the sun.
-// Where land ends the view, water is INLAND: it has no horizon.
-@keywords FOG_ON REFLECTION_ON SHORELINE_ON TEXTUREDEPENDENT_OFF INLAND
+@keywords FOG_ON REFLECTION_ON SHORELINE_ON TEXTUREDEPENDENT_OFF
 @order 10
 @default _DeepColor 0.015 0.19 0.40 1
 @default _ShallowColor 0.05 0.50 0.64 1
@@ -70,7 +69,7 @@ void main() {
     float shallow = texture(_ShoreTex, (v_place.xz - _ShoreArea.xy) * _ShoreArea.zw).r;
     if (shallow > 0.0) {
         water = mix(water, _ShallowColor.rgb * 1.12, shallow);
-        float surge = sin(shallow * 26.0 + pictureSize.z * 0.9 + slope.x * 4.0) * 0.5 + 0.5;
+        float surge = sin(shallow * 26.0 + Times(143.0) + slope.x * 4.0) * 0.5 + 0.5;
         surge *= surge;
         float foam = smoothstep(0.86, 0.97, shallow + slope.y * 0.12 + ripples.y * 0.2);
         foam += surge * surge * smoothstep(0.55, 0.95, shallow) *
@@ -95,9 +94,6 @@ void main() {
     lit *= 1.0 + slope.y * _Ruffle * clamp(1.7 * calm - 0.25, 0.0, 1.0);
 
     vec4 fog = FogAt(distance);
-#ifndef INLAND
-    fog.rgb = FarSea(fog.rgb, view.y);
-#endif
-    result = vec4(mix(lit, fog.rgb, fog.a), 1.0);
+    result = vec4(mix(lit, FarGround(fog.rgb, view.y), fog.a), 1.0);
 }
 #endif

@@ -89,11 +89,8 @@ void EventPage::ShowChest() {
     const int lowest = chests.GetMinChestLevel(box), highest = chests.GetMaxChestLevel(box);
     const int level = std::max(std::min(int{CurWin}, highest), lowest);
     const ModeChestCfgContent now = chests.GetModeChestTotalReward(box, level);
-    ModeChestCfgContent next;
-    if (State <= CanJoin)
-        next = chests.GetModeChestTotalReward(box, highest);
-    else if (CurWin < highest)
-        next = chests.GetModeChestTotalReward(box, std::max(CurWin + 1, lowest)) - now;
+    const ModeChestCfgContent next =
+        State > CanJoin ? Record().GetBoxGain(CurWin) : chests.GetModeChestTotalReward(box, highest);
     ChestIcon = UIDataUtils::GetChestIcon(box);
     CurGold = now.goldNum;
     CurBp = now.blueprintNum;

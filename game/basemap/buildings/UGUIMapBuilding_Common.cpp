@@ -73,6 +73,10 @@ void UGUIMapBuilding_Common::SetBuildingData(MapBuilding* building) {
     IsNew = !MapBuildingRecordMgr::Inst()->IsAttackedBuilding(buildingData->posId);
 }
 
+void UGUIMapBuilding_Common::OnDisabled() {
+    if (*_attacked == this) *_attacked = nullptr;
+}
+
 void UGUIMapBuilding_Common::OnTap() {
     UnitsAudioHelper::PlayeUIClip("ClickBuilding");
     const MapBuilding_Common& base = *buildingData;

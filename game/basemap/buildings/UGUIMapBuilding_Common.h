@@ -17,6 +17,8 @@ public:
     UIBinding::BoolProperty IsNext;
 
     void SetBuildingData(MapBuilding* building) override;
+    /// The map closes, so no battle begins any more.
+    void OnDisabled() override;
     const MapBuilding_Common* BuildingData() const { return buildingData; }
 
     /// Flies to the base and starts its battle, unless another battle is just beginning.
@@ -32,6 +34,6 @@ private:
 
     engine::Ref<MapBuilding_Common> buildingData;
 
-    /// The base whose battle is beginning. The reference ends with the hangar's scene.
+    /// The base whose battle is beginning.
     inline static engine::PerRun<engine::Ref<UGUIMapBuilding_Common>> _attacked;
 };

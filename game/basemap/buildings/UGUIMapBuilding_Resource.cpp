@@ -155,9 +155,9 @@ void UGUIMapBuilding_Resource::OnTap() {
 /// The player gets the resources immediately, and the server does the same in its record.
 void UGUIMapBuilding_Resource::CollectResource() {
     if (CalcResourceAmount() < 1) return TellNothingIsReady();
-    const Cost harvest{buildingData->resourceType,
-                       resProduceData->Collect(buildingData->lastCollectTime, Now())};
-    buildingData->resourceType = resProduceData->GetRandomResources();
+    MapBuildingRecordMgr& record = *MapBuildingRecordMgr::Inst();
+    const Cost harvest = record.Collect(buildingData->posId);
+    buildingData = dynamic_cast<MapBuilding_Boss*>(record.GetMapBuilding(buildingData->posId));
     CostHelper::IncreaseMoney({harvest});
     PlayCollectResourceAudioClip(harvest.costType);
     Client::RequestWithoutMask("CollectResource",

@@ -31,6 +31,7 @@
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
 
@@ -75,17 +76,15 @@ Routine MapUIPage::DelayPopMsg() {
     const Text lostBase = SGData::PopString(Constant::Mark_LostBase, nullptr, GameScope);
     co_await NextFrame();
     PageMgr::ShowPopPage(Mask);
-    if (SGData::HasKey(Constant::Mark_DefeateBoss, GameScope)) {
-        co_await AwaitCapturedBase();
-    } else {
-        MapBuildingRecordMgr::Inst()->TryReceiveExtraBox();
-        co_await Until([] { return !MapBuildingRecordMgr::Inst()->IsReceivingExtraBox(); });
-    }
+    if (SGData::HasKey(Constant::Mark_DefeateBoss, GameScope)) co_await AwaitCapturedBase();
+    // The base has opened its chest, unless he had left the map meanwhile.
+    MapBuildingRecordMgr::Inst()->TryReceiveExtraBox();
+    co_await Until([] { return !MapBuildingRecordMgr::Inst()->IsReceivingExtraBox(); });
     co_await RealSeconds(0.2f);
     PageMgr::Hide(Mask);
     co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
     co_await ShowWonChest(beatenBase);
-    const bool isUndecided = IsPlayerFree();  // or he has opened something himself
+    const bool isUndecided = IsPlayerFree();
     co_await Until([this] { return IsPlayerFree(); });
     if (const Ref<AbstractPage> reward = ShowWaitingReward())
         co_await Until([reward] { return !reward || !reward->Shown(); });
@@ -104,20 +103,27 @@ Routine MapUIPage::AwaitCapturedBase() {
     co_await Seconds(2);
 }
 
-/// Opens the base that has just withstood the player, so that another try is one tap.
+/// Opens the base that has just withstood the player, so that another try is one tap. Once he opens something
+/// himself, he has other plans.
 Routine MapUIPage::OfferAnotherTry(Text lostBase) {
-    const auto isStill = [this] { return IsPlayerFree() && !UGUIMapController::Inst()->IsMovingToFocus(); };
-    co_await Until(isStill);
-    UGUIMapController::Inst()->LookAt(lostBase);  // a story may have led away from it
-    co_await Until(isStill);
+    co_await Until([this] { return IsPlayerFree(); });  // a story may be told
+    const auto isStillOrBusy = [this] {
+        return !IsPlayerFree() || !UGUIMapController::Inst()->IsMovingToFocus();
+    };
+    co_await Until(isStillOrBusy);
+    if (!IsPlayerFree()) co_return;
+    UGUIMapController::Inst()->LookAt(lostBase);  // the story may have led away from it
+    co_await Until(isStillOrBusy);
+    if (!IsPlayerFree()) co_return;
     const SceneObject* found = UGUIMapBuildingMgr::Inst()->Object()->Find(lostBase);
     if (auto* base = found ? found->Get<UGUIMapBuilding_Common>() : nullptr) base->OnTapBuilding();
 }
 
-/// Whether the player is free to hear news: no page lies over the map, and no battle begins.
+/// Whether the player is free to hear news: no page or question lies over the map, and no battle begins.
 bool MapUIPage::IsPlayerFree() const {
     const AbstractPage* store = CurrentShownTabPage();
-    return !(store && store->Shown()) && !UGUIMapBuilding_Common::IsBattleBeginning() &&
+    return !(store && store->Shown()) && UGUIDialogPage::CanOpen() &&
+           !UGUIMapBuilding_Common::IsBattleBeginning() &&
            !(UGUIMapController::Exist() && UGUIMapController::Inst()->IgnorFinger());
 }
 

@@ -42,3 +42,8 @@ void UGUICollectionResAnimMgr::DisplayMissionCompleteAnim(const Text& posId) {
     animation->Play();
     UIParticleSystem::PlayByID("BaseFalls");
 }
+
+void UGUICollectionResAnimMgr::OnDisabled() {
+    if (_beatenBase) _beatenBase->Destroy();
+    FinishMissionCompleteAnim();
+}

@@ -17,8 +17,8 @@ public:
     void DisplayMissionCompleteAnim(const engine::Text& posId);
     static bool IsMissionCompleteAnimFinished() { return !*isMissionCompleteAnimAwaited; }
 
-    /// Ends the animation, since others would wait for it in vain.
-    void OnDisabled() override { FinishMissionCompleteAnim(); }
+    /// Ends the animation, since others would wait for it in vain. Nothing of the base remains.
+    void OnDisabled() override;
 
 protected:
     void Construct() override {}

@@ -23,7 +23,9 @@ constexpr float BuildingHeight = 3;
 // What the first view shows, half of it: as much land as a new player's missions lie on.
 constexpr float FirstHalfWidth = 24.5f;
 constexpr float FirstHalfHeight = 13;
-constexpr float HeaderHeight = 160;   // in units of the pages
+// What the page covers, in its units: the header, and the buttons in the lower left corner.
+constexpr float HeaderHeight = 160;
+constexpr Vector2 ButtonsSize{376, 152};
 constexpr float HotSeconds = 0.2f;    // how long taps are ignored after a finger has moved the map
 constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is smoothed
 
@@ -66,38 +68,53 @@ void UGUIMapController::ShowAmongOthers(const Vector2& place) {
     const float size = std::max(FirstHalfWidth / mapCam->Aspect(), FirstHalfHeight);
     curOrthographicSize = mapCam->halfHeight = std::min(size, maxOrthographicSize);
     const float reach = mapCam->halfHeight * mapCam->Aspect() - BuildingHeight * 0.75f;
-    std::vector<float> bases;
-    for (const auto& building : MapBuildingRecordMgr::Inst()->BuildingList())
-        if (dynamic_cast<const MapBuilding_Common*>(building.Get()))
-            bases.push_back(PlaceOf(building->posId).x);
+    const std::vector<Vector2> bases = Bases();
     const auto seenFrom = [&](float x) {
         const float middle = ClampTargetPosition({x, 0}).x;
-        return std::ranges::count_if(bases, [=](float base) { return std::abs(base - middle) < reach; });
+        return std::ranges::count_if(bases,
+                                     [=](const Vector2& base) { return std::abs(base.x - middle) < reach; });
     };
     Vector2 best = place;
     for (float way = 0; way < reach; way += 0.5f)
         for (const float x : {place.x + way, place.x - way})
             if (seenFrom(x) > seenFrom(best.x)) best.x = x;
-    SetMapCameraPosition(BesideHeader(best));
+    SetMapCameraPosition(BesidePage(best, place));
 }
 
-Vector2 UGUIMapController::BesideHeader(const Vector2& place) const {
+Vector2 UGUIMapController::BesidePage(const Vector2& place, const Vector2& wanted) const {
+    const std::vector<Vector2> bases = Bases();
+    const auto hiddenFrom = [&](const Vector2& middle) {
+        const auto covered =
+            std::ranges::count_if(bases, [&](const Vector2& base) { return IsCovered(base, middle); });
+        const bool isNear = std::abs(wanted.y - middle.y) < mapCam->halfHeight - BuildingHeight;
+        return isNear && !IsCovered(wanted, middle) ? covered : covered + std::ssize(bases);
+    };
+    Vector2 best = ClampTargetPosition(place);
     for (float way = 0; way < mapCam->halfHeight; way += 0.25f)
         for (const float up : {way, -way})
-            if (const Vector2 middle = ClampTargetPosition(place + Vector2(0, up)); IsHeaderFree(middle))
-                return middle;
-    return place;
+            if (const Vector2 middle = ClampTargetPosition(place + Vector2(0, up));
+                hiddenFrom(middle) < hiddenFrom(best))
+                best = middle;
+    return best;
 }
 
-bool UGUIMapController::IsHeaderFree(const Vector2& middle) const {
+bool UGUIMapController::IsCovered(const Vector2& base, const Vector2& middle) const {
     const Vector2 view(mapCam->halfHeight * mapCam->Aspect(), mapCam->halfHeight);
-    const float header = middle.y + view.y - HeaderHeight * PageUnit();
-    return std::ranges::none_of(MapBuildingRecordMgr::Inst()->BuildingList(), [&](const auto& building) {
-        if (!dynamic_cast<const MapBuilding_Common*>(building.Get())) return false;  // may not be open yet
-        const Vector2 place = PlaceOf(building->posId);
-        return std::abs(place.x - middle.x) < view.x && place.y + BuildingHeight / 2 > header &&
-               place.y - BuildingHeight / 2 - BelowSigns < middle.y + view.y;
-    });
+    const Vector2 low = middle - view, high = middle + view, buttons = low + ButtonsSize * PageUnit();
+    const float left = base.x - BuildingHeight / 2, right = base.x + BuildingHeight / 2;
+    const float top = base.y + BuildingHeight / 2, bottom = base.y - BuildingHeight / 2 - BelowSigns;
+    const bool isUnderHeader =
+        std::abs(base.x - middle.x) < view.x && bottom < high.y && top > high.y - HeaderHeight * PageUnit();
+    return isUnderHeader || (left < buttons.x && right > low.x && bottom < buttons.y && top > low.y);
+}
+
+/// Where bases are, the player's own among them. Other buildings may not be open yet.
+std::vector<Vector2> UGUIMapController::Bases() {
+    std::vector<Vector2> places;
+    for (const auto& building : MapBuildingRecordMgr::Inst()->BuildingList())
+        if (dynamic_cast<const MapBuilding_Common*>(building.Get()))
+            places.push_back(PlaceOf(building->posId));
+    return places;
 }
 
 void UGUIMapController::OnDisabled() {
@@ -207,7 +224,7 @@ void UGUIMapController::LookAt(const Text& posId) {
     const Vector2 place = PlaceOf(posId);
     const Vector2 way = (place - Middle()) / mapCam->halfHeight;
     if (std::abs(way.x) > Inside * mapCam->Aspect() || std::abs(way.y) > Inside)
-        Fly(BesideHeader(place), curOrthographicSize, 0.75f, Ease::OutCirc);
+        Fly(BesidePage(place, place), curOrthographicSize, 0.75f, Ease::OutCirc);
 }
 
 void UGUIMapController::Fly(const Vector2& place, float size, float seconds, Ease ease, float delay) {
@@ -227,7 +244,7 @@ Routine UGUIMapController::ReturnFromBattle(Text posId) {
     const float size = SGData::Pop(Constant::Mark_OrthographicSize, GameScope).Or(10.0f);
     const Vector2 place = PlaceOf(posId);
     mapCam->halfHeight = size;
-    const Vector2 afterwards = BesideHeader(place);
+    const Vector2 afterwards = BesidePage(place, place);
     mapCam->halfHeight = NearestSize;
     SetMapCameraPosition(place);
     Fly(afterwards, size, 0.85f, Ease::InOutSine, 0.5f);

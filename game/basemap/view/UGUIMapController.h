@@ -63,9 +63,12 @@ private:
     void Fly(const engine::Vector2& place, float size, float seconds, engine::Ease ease, float delay = 0);
     bool IsMovable() const;
     void ShowAmongOthers(const engine::Vector2& place);
-    /// The nearest place to look at so that the page's header covers no base.
-    engine::Vector2 BesideHeader(const engine::Vector2& place) const;
-    bool IsHeaderFree(const engine::Vector2& middle) const;
+    /// The place to look at, above or below this one, from which the page hides as few bases as possible, and
+    /// least of all the wanted one.
+    engine::Vector2 BesidePage(const engine::Vector2& place, const engine::Vector2& wanted) const;
+    /// Whether the page covers the base while the view has this middle.
+    bool IsCovered(const engine::Vector2& base, const engine::Vector2& middle) const;
+    static std::vector<engine::Vector2> Bases();
     void FollowSize(float seconds);
     void FollowPosition(float seconds);
 

@@ -10,6 +10,8 @@
 class ExplosionParticlesControl : public engine::Component {
 public:
     float lastTime = 1;
+    /// Land would cut large ones off with a hard edge: they fade towards it.
+    bool fadesTowardsGround = false;
 
     /// The explosion first moves along with `bindTrans`, if there is one. It does not play where no camera
     /// sees it.
@@ -20,6 +22,7 @@ public:
     void Update() override;
 
 private:
+    void FadeTowardsGround();
     void Follow();
 
     std::vector<engine::Ref<engine::ObjectRenderer>> _particles;

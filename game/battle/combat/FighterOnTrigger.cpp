@@ -46,18 +46,22 @@ void FighterOnTrigger::OnContactEnter(const Contact& other) {
     if (isWater || other.layer == LayerMgr::Layer_Terrain()) ApplyDamage();
 }
 
-/// Shows the splash where the plane falls into the sea.
-void FighterOnTrigger::Splash() const {
+/// Shows what the plane throws up where it falls.
+void FighterOnTrigger::HitGround() const {
     const Vector3 position = Object()->Position();
-    const auto sea = Physics::Line(position + 30 * Vector3::Up, position - 10 * Vector3::Up,
-                                   Layers::Mask(LayerMgr::Layer_Water()));
-    if (sea) ExplosionManager::MissileToWaterExplosion(sea->point);
+    const auto ground =
+        Physics::Line(position + 30 * Vector3::Up, position - 10 * Vector3::Up, LayerMgr::Ground());
+    if (!ground) return;
+    constexpr float FireHeight = 8;
+    const bool isSea = ground->collider->Object()->Layer() == LayerMgr::Layer_Water();
+    isSea ? ExplosionManager::MissileToWaterExplosion(ground->point)
+          : ExplosionManager::GroundUnitExplosion(ground->point + FireHeight * Vector3::Up);
 }
 
 void FighterOnTrigger::ApplyDamage() {
     constexpr float Deadly = 2147483648;
     if (!_unitManager || !_unitManager->Action->IsAlive()) return;
-    Splash();
+    HitGround();
     const int actorNr = _unitManager->ActorNr;
     const bool isOnline = !Photon::GameRoomMgr::IsOfflineMode();
     Hit crash = Hit::On(*_unitManager);

@@ -17,7 +17,7 @@ public:
 
 private:
     bool RaycastCheck();
-    void Splash() const;
+    void HitGround() const;
 
     float _minY = 0;
     engine::Ref<UnitManager> _unitManager;

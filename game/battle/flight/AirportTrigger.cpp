@@ -4,6 +4,7 @@
 
 #include "engine/maths/Maths.h"
 #include "engine/scene/Time.h"
+#include "game/battle/combat/FighterOnTrigger.h"
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/SpeedControl.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
@@ -41,9 +42,7 @@ bool AirportTrigger::IsGoodApproach(const ExecuteOrder* plane) const {
 }
 
 void AirportTrigger::LandingFailed(const SceneObject* plane) {
-    constexpr int Nobody = -1;
-    constexpr float Deadly = 1e9f;
-    plane->Get<UnitManager>()->ApplyDamage(Nobody, Deadly, DamageSource::Unknown);
+    plane->GetInChildren<FighterOnTrigger>()->ApplyDamage();
 }
 
 void AirportTrigger::Land(ExecuteOrder* plane) {

@@ -43,26 +43,35 @@ void DeckCrew::Start() {
     // A server would know nothing of the repair.
     if (!Photon::GameRoomMgr::Exist() || !Photon::GameRoomMgr::IsOfflineMode()) return deck->Destroy();
     Messenger::Broadcast(MessengerName::MSG_SetCanLanding, true);
-    if (TargetRectMgr::Exist()) StartRoutine(Invite());
+    StartRoutine(Invite());
 }
 
 Routine DeckCrew::Invite() {
-    const Ref<ShipTargetRect> mark =
-        Instantiate(Loader::UITemplateLoader("ShipTargetRect")->root, TargetRectMgr::Inst()->Object())
-            ->Get<ShipTargetRect>();
-    mark->InitTarget(Object());
-    for (bool isTold = false; deck && mark; co_await Seconds(0.5f)) {
-        const bool isNeeded = IsNeeded();
-        mark->SetVisiable(isNeeded);
-        if (isNeeded && !std::exchange(isTold, true)) Tell("CarrierAhead");
+    const Ref<ShipTargetRect> mark = MakeMark();
+    for (Ref<PlayerPlaneAction> guest; deck; co_await Seconds(0.5f)) {
+        if (PlayerPlaneAction* plane = LivingPlane(); plane != guest) {
+            guest = plane && ShouldLand(*plane) ? plane : nullptr;
+            if (guest) Tell("CarrierAhead");
+        }
+        deck->SetActive(guest != nullptr);
+        if (mark) mark->SetVisiable(guest != nullptr);
     }
     if (mark) mark->SetVisiable(false);
 }
 
-bool DeckCrew::IsNeeded() {
-    constexpr float Worn = 0.5f;
-    const PlayerPlaneAction* plane = LivingPlane();
-    return plane && plane->GetHpProgress() <= Worn;
+ShipTargetRect* DeckCrew::MakeMark() {
+    if (!TargetRectMgr::Exist()) return nullptr;
+    const auto mark = Loader::UITemplateLoader("ShipTargetRect");
+    auto* shown = Instantiate(mark->root, TargetRectMgr::Inst()->Object())->Get<ShipTargetRect>();
+    shown->InitTarget(Object());
+    return shown;
+}
+
+/// Whoever is hit just before he crosses the deck gets no invitation yet: he couldn't follow it.
+bool DeckCrew::ShouldLand(const PlayerPlaneAction& plane) const {
+    constexpr float Worn = 0.5f, WayToLand = 1000;
+    return plane.GetHpProgress() <= Worn &&
+           Vector3::Distance(plane.Object()->Position(), Object()->Position()) > WayToLand;
 }
 
 Routine DeckCrew::Serve() {

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 
 class PlayerPlaneAction;
+class ShipTargetRect;
 
 /// The crew of the player's carrier. In battles on this device they let him land, once in each battle: they
 /// repair his plane, and the catapult sends him off again.
@@ -16,9 +17,11 @@ public:
     void Start() override;
 
 private:
-    /// Shows the player the way when his plane needs it, until somebody has landed.
+    /// Shows the player the way when his plane needs it, until somebody has landed. Only then there is a deck
+    /// to land on: all others may fly low over the ship.
     engine::Routine Invite();
-    static bool IsNeeded();
+    ShipTargetRect* MakeMark();
+    bool ShouldLand(const PlayerPlaneAction& plane) const;
 
     void OnLanded() { StartRoutine(Serve()); }
     engine::Routine Serve();

@@ -124,10 +124,13 @@ bool SpeedControl::IsClimbingOut() const {
            !control->AerobaticLastStep;
 }
 
+float SpeedControl::SpeedTowards(const Vector3& way) const {
+    const float dive = Vector3::Angle(way, Vector3::Up) / 90 - 1;  // -1 when it flies straight up
+    return playerSpeed * (1 + dive * UtilArgs::Inst()->GravityArg);
+}
+
 void SpeedControl::FeelGravity() {
-    // -1 when it flies straight up
-    const float dive = Vector3::Angle(Object()->Forward(), Vector3::Up) / 90 - 1;
-    _currentGravitySpeed = SmoothDamp(_currentGravitySpeed, dive * UtilArgs::Inst()->GravityArg * playerSpeed,
+    _currentGravitySpeed = SmoothDamp(_currentGravitySpeed, SpeedTowards(Object()->Forward()) - playerSpeed,
                                       _gravitySpeedVelocity, 0.5f, Time::Delta());
 }
 

@@ -21,6 +21,8 @@ public:
     engine::Vector3 rotateSpeed = {40, 40, 0};  // degrees a second
 
     float GetSpeed() const { return playerSpeed + _currentGravitySpeed; }
+    /// The speed that it gets by and by when it flies this way.
+    float SpeedTowards(const engine::Vector3& way) const;
 
     void OnFilled() override;
     void OnCreated() override;

@@ -16,9 +16,8 @@ void TouchJoyStick::OnCreated() {
 
 void TouchJoyStick::Follow() {
     const Touch* touch = Input::FindTouch(_fingerId);
-    const bool isHeld = touch && touch->phase != TouchPhase::Ended && touch->phase != TouchPhase::Cancelled;
     // Also during a pause, or the plane would go on turning after it.
-    if (!isHeld && _fingerId != InvalidFingerIdx) ResetStick();
+    if (_fingerId != InvalidFingerIdx && (!touch || !touch->IsDown())) ResetStick();
     if (TimeEx::IsPaused()) return;
     UpdateRect();
     InputTouch();
@@ -31,13 +30,14 @@ void TouchJoyStick::UpdateRect() {
 }
 
 void TouchJoyStick::InputTouch() {
-    for (const Touch& touch : Input::Touches()) {
-        if (_fingerId == InvalidFingerIdx && touch.phase == TouchPhase::Began &&
-            RestrictRect.Contains(touch.position))
-            _fingerId = touch.finger;
-        if (touch.finger == _fingerId) return MoveStick(GetTotalMove(touch.position));
-    }
-    MoveStick(Input::KeyPush() * Radius);
+    if (_fingerId == InvalidFingerIdx) FindFinger();
+    const Touch* touch = Input::FindTouch(_fingerId);
+    MoveStick(touch ? GetTotalMove(touch->position) : Input::KeyPush() * Radius);
+}
+
+void TouchJoyStick::FindFinger() {
+    for (const Touch& touch : Input::Touches())
+        if (touch.IsDown() && RestrictRect.Contains(touch.start)) return void(_fingerId = touch.finger);
 }
 
 Vector2 TouchJoyStick::GetTotalMove(const Vector2& screenPosition) const {

@@ -4,8 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 
-/// The stick on the screen. It is steered by the finger that lands near it, until that finger is lifted, and
-/// otherwise by the keys that steer.
+/// The stick on the screen. It is steered by the finger that has landed near it, until that finger is lifted,
+/// and otherwise by the keys that steer. A thumb may rest there while the stick is hidden.
 class TouchJoyStick : public engine::Component {
 public:
     static constexpr int InvalidFingerIdx = -100;
@@ -33,6 +33,7 @@ public:
 private:
     void UpdateRect();
     void InputTouch();
+    void FindFinger();
     engine::Vector2 GetTotalMove(const engine::Vector2& screenPosition) const;
     void MoveStick(const engine::Vector2& move);
     void ResetStick();

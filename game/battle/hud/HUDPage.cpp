@@ -4,14 +4,13 @@
 #include <cmath>
 
 #include "engine/input/Input.h"
-#include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "engine/ui/HitTester.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/Selection.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/flight/CrashForecast.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/ExecuteOrder.h"
-#include "game/battle/flight/PlayerControl5.h"
 #include "game/battle/flight/SpeedControl.h"
 #include "game/battle/flight/TouchJoyStick.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
@@ -31,7 +30,6 @@
 #include "game/battle/units/UnitProperty.h"
 #include "game/battle/units/WeaponProperties.h"
 #include "game/common/LanguageManager.h"
-#include "game/common/LayerMgr.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/config/EtcParam.h"
@@ -84,46 +82,6 @@ float CheapestManoeuvre() {
     return static_cast<float>(std::min({EnergyOf(Climbout), EnergyOf(FlipFlop), EnergyOf(RollLeft)}));
 }
 
-/// Whether land or sea are on this way. A deck on which the plane can land covers them.
-bool IsGroundBetween(const Vector3& from, const Vector3& to) {
-    constexpr int LayerOfDecks = 0;
-    const auto hit = Physics::Line(from, to, LayerMgr::Ground() | Layers::Mask(LayerOfDecks));
-    return hit && (Layers::Mask(hit->collider->Object()->Layer()) & LayerMgr::Ground());
-}
-
-/// Whether the pilot has targets on the ground near by. Then he dives on purpose.
-bool IsAttackingGround(const PlayerPlaneAction& plane) {
-    constexpr float Near = 2000;
-    return std::ranges::any_of(BattlefieldUnitsMgr::Inst()->GetOtherUnits(), [&](const auto& unit) {
-        return StandsOnGround(unit->SpecificType) && unit->Action->IsAlive() &&
-               Vector3::Distance(unit->Object()->Position(), plane.Object()->Position()) < Near;
-    });
-}
-
-/// Whether the plane reaches land or sea unless the player pulls up now. Until he has reacted, the plane goes
-/// on turning as it does, unless it still climbs. Whoever looks at the ground reacts sooner.
-bool WillCrash(const PlayerPlaneAction& plane) {
-    constexpr int ToPullUp = 5;  // steps
-    const int toReact = IsAttackingGround(plane) ? 2 : 4;
-    constexpr float StepTime = 0.55f;
-    const ExecuteOrder& order = *plane.ExeOrder();
-    const PlayerControl5& control = *order.playerControl;
-    const bool isTurning = !control.IsAerobatic && plane.Object()->Forward().y < 0;
-    const Vector3 turnRate = isTurning ? control.flyControl->currentRotateSpeed : Vector3();
-    const Quaternion turn = Quaternion::Euler(StepTime * turnRate);
-    const Quaternion pullUp = Quaternion::Euler(-StepTime * order.speedControl->rotateSpeed.x, 0, 0);
-    const Vector3 way(0, 0, StepTime * plane.GetSpeed());
-    Vector3 place = plane.Object()->Position();
-    Quaternion heading = plane.Object()->Rotation();
-    for (int step = 0; step < toReact + ToPullUp; ++step) {
-        heading = heading * (step < toReact ? turn : pullUp);
-        const Vector3 next = place + heading * way;
-        if (IsGroundBetween(place, next)) return true;
-        place = next;
-    }
-    return false;
-}
-
 void Command(AerobaticType manoeuvre, bool isHorizontalLeft) {
     auto* commands = FightOperateController::Inst();
     switch (manoeuvre) {
@@ -155,6 +113,7 @@ void HUDPage::OnBringIn() {
 }
 
 void HUDPage::OnDismiss() {
+    _couldFly = false;
     if (!_planeAction) return;
     ReleaseSpeed();
     _planeAction->CannonPress(false);
@@ -196,6 +155,8 @@ void HUDPage::FeelHit(const Hit& hit) {
 /// Shows what need not be exact in every frame.
 Routine HUDPage::ShowTexts() {
     for (;; co_await Seconds(0.1f)) {
+        IsAboutToCrash = CanFly() && CrashForecast::WillCrash(*_planeAction);
+        if (IsAboutToCrash) SoundCrashAlarm();
         if (!_planeAction) continue;
         const auto amountOf = [](const auto& weapon) {
             if (TutorialController::Exist()) return LocalizeUtils::GetInfinity();
@@ -203,8 +164,6 @@ Routine HUDPage::ShowTexts() {
         };
         CannonLeftAmount = amountOf(_planeAction->CannonProperty);
         MissileLeftAmount = amountOf(_planeAction->MissileProperty);
-        IsAboutToCrash = _planeAction->IsAlive() && !EnterAnimMgr::IsPlayingNow() && WillCrash(*_planeAction);
-        if (IsAboutToCrash) SoundCrashAlarm();
     }
 }
 
@@ -218,7 +177,7 @@ void HUDPage::SoundCrashAlarm() {
 void HUDPage::Update() {
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     if (player) _planeAction = static_cast<PlayerPlaneAction*>(player->Action.Get());
-    if (_planeAction) ShowPlane();
+    _planeAction ? ShowPlane() : ShowNoPlane();
     IsWatching = Photon::BattlefieldMgr::Exist() && Photon::BattlefieldMgr::Inst()->IsInWatching();
 
     const bool isControlPad = ProfileMgr::LocalUserProfile().IsControlPad();
@@ -226,6 +185,7 @@ void HUDPage::Update() {
     if (isControlPad != IsControlPad) ReleaseSpeed();
     IsControlPad = isControlPad;
     ShowControls();
+    TakeHeldButtons();
 }
 
 void HUDPage::ShowControls() {
@@ -258,11 +218,27 @@ void HUDPage::ShowPlane() {
     if (!isAlive || !plane.IsSpeedUp()) InSpeedUp = false;  // the boost also ends when the energy is used up
 }
 
+/// In the first flight the page stays while the next plane comes.
+void HUDPage::ShowNoPlane() {
+    Speed = Height = 0;
+    HPProgress = EnergyProgress = CannonHeatBarVal = 0;
+}
+
 bool HUDPage::CanCommand() const {
     return _planeAction && EnterAnimMgr::Exist() && EnterAnimMgr::Inst()->WasPlayedOnce;
 }
 
-bool HUDPage::CanFly() const { return CanCommand() && _planeAction->IsAlive(); }
+bool HUDPage::CanFly() const {
+    return CanCommand() && _planeAction->IsAlive() && !EnterAnimMgr::IsPlayingNow();
+}
+
+void HUDPage::TakeHeldButtons() {
+    const bool canFly = CanFly();
+    if (std::exchange(_couldFly, canFly) || !canFly) return;
+    if (Pointers::IsHeld(CannonBtn)) CannonPress();
+    if (Pointers::IsHeld(SpeedUpBtn)) SpeedUpPress();
+    if (Pointers::IsHeld(SpeedDownBtn)) SpeedDownPress();
+}
 
 SpeedControl& HUDPage::Speeds() const { return *_planeAction->ExeOrder()->speedControl; }
 
@@ -277,13 +253,13 @@ void HUDPage::SpeedUpPress() {
     if (CanFly() && _planeAction->GetEnergyProgress() > 0.01f) Speeds().SpeedUpAction(true);
 }
 void HUDPage::SpeedUpRelease() {
-    if (CanCommand()) Speeds().SpeedUpAction(false);
+    if (CanCommand() && !Pointers::IsHeld(SpeedUpBtn)) Speeds().SpeedUpAction(false);
 }
 void HUDPage::SpeedDownPress() {
     if (CanFly()) Speeds().SpeedDownAction(true);
 }
 void HUDPage::SpeedDownRelease() {
-    if (CanCommand()) Speeds().SpeedDownAction(false);
+    if (CanCommand() && !Pointers::IsHeld(SpeedDownBtn)) Speeds().SpeedDownAction(false);
 }
 
 void HUDPage::ClickSpeedUp() {
@@ -311,7 +287,7 @@ void HUDPage::CannonPress() {
         UnitsAudioHelper::PlayeUIClip("Cannon_reload");
 }
 void HUDPage::CannonRelease() {
-    if (CanCommand()) _planeAction->CannonPress(false);
+    if (CanCommand() && !Pointers::IsHeld(CannonBtn)) _planeAction->CannonPress(false);
 }
 
 void HUDPage::ClickMissileFire() {

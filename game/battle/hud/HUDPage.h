@@ -45,6 +45,10 @@ public:
     engine::Ref<::TouchJoyStick> TouchJoyStick;
     engine::Ref<::OutEnergyAnimation> OutEnergyAnimation;
     engine::Ref<BulletHoleControl> CannonDamageEffect;
+    // Thumbs may hold these while there is no plane to fly.
+    engine::Ref<engine::SceneObject> CannonBtn;
+    engine::Ref<engine::SceneObject> SpeedUpBtn;
+    engine::Ref<engine::SceneObject> SpeedDownBtn;
 
     // These buttons act as long as they are held.
     void SpeedUpPress();
@@ -80,10 +84,13 @@ private:
     void SoundCrashAlarm();
     void ShowControls();
     void ShowPlane();
+    void ShowNoPlane();
 
-    /// Whether there is a plane whose entrance was shown.
+    /// Whether there is a plane, and the first entrance has begun.
     bool CanCommand() const;
     bool CanFly() const;
+    /// What the player holds when he can fly again acts at once.
+    void TakeHeldButtons();
     SpeedControl& Speeds() const;
     void ReleaseSpeed();
 
@@ -94,4 +101,5 @@ private:
 
     engine::Ref<PlayerPlaneAction> _planeAction;
     double _nextCrashAlarm = 0;
+    bool _couldFly = false;  // in the last frame
 };

@@ -36,6 +36,7 @@
 #include "game/player/net/Client.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/FadeControl.h"
+#include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
 
@@ -130,7 +131,7 @@ void BattleManager::GameOver() {
     }
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
     Messenger::Broadcast(MessengerName::MSG_GameOver);
-    _isFinished = true;
+    Finish();
     HideBattlePages();
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
@@ -139,10 +140,14 @@ void BattleManager::GameOver() {
     FightFinishPageController::Inst()->GameOver();
 }
 
+void BattleManager::Finish() {
+    if (!std::exchange(_isFinished, true)) WeaponRecordHelper::TakeConsumed();
+}
+
 void BattleManager::HideBattlePages() {
     for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage",
                              "PopPage_ScorePage", "ReconnectPage", "DisconnectPage"})
-        PageMgr::Hide(page);
+        if (AbstractPage* shown = PageMgr::GetPage(page, nullptr, false)) shown->HideOnceShown();
 }
 
 void BattleManager::StopAllLoopAudio() {

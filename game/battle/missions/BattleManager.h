@@ -20,7 +20,7 @@ public:
     static bool IsGameOver() { return Exist() && Inst()->_isFinished; }
     bool IsFinished() const { return _isFinished; }
     /// The player leaves the battle, without a result.
-    void ManualFinish() { _isFinished = true; }
+    void ManualFinish() { Finish(); }
     bool IsRequested() const { return _isRequested; }
 
     /// Ends a battle that this device leads, and reckons its result.
@@ -48,6 +48,7 @@ private:
     void AddController(GameMode mode);
     void Analyse(const std::function<engine::Json()>& reckon);
     void GameOver();
+    void Finish();
 
     bool _isFinished = false;
     bool _isRequested = false;

@@ -8,7 +8,6 @@
 #include "game/analytics/GameAnalysis.h"
 #include "game/battle/missions/BattleResult.h"
 #include "game/battle/net/GameRoomMgr.h"
-#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
@@ -40,11 +39,10 @@ const EventStages* GrowingChest(const BattleStatus& status) {
 }
 
 /// Counts all planes of a battle, even if the first one reaches the day's limit.
-int CalcTeamChestContributeScore(int kills) {
-    const auto* room = Photon::GameRoomMgr::Inst();
+int CalcTeamChestContributeScore(int kills, bool isFriendly) {
     const auto* rules = TeamPvpBonusDataMgr::Inst();
     auto* record = TeamPvpBonusRecordMgr::Inst();
-    const bool isOpen = room->IsPVPOrCLGMode() && !room->IsFriendlyBattle &&
+    const bool isOpen = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode() && !isFriendly &&
                         record->IsPlayerCanParticipate() && rules->IsOpening();
     if (!isOpen || kills < 1 || record->GetKillsThisDay() >= rules->KillsLimitPerDay()) return 0;
     record->AddKillsThisDay(kills);
@@ -88,7 +86,9 @@ void FightStatusDataMgr::ReadRewards(const BattleResult& result) {
     Reputation = result.Reputation.value_or(0);
     MaxWave = result.Wave.value_or(0);
     IsChestUpgrade = false;
-    TeamChestContributeScore = CalcTeamChestContributeScore(result.PlaneKills.value_or(0));
+    const bool isFriendly = result.Status && result.Status->IsFriendly;
+    IsCalledOff = isFriendly && !Photon::GameRoomMgr::Inst()->IsFriendlyBattle;
+    TeamChestContributeScore = CalcTeamChestContributeScore(result.PlaneKills.value_or(0), isFriendly);
 }
 
 /// General Victor's chest has already counted this victory. Chests of battles against others grow with the
@@ -97,9 +97,7 @@ void FightStatusDataMgr::ReadChestUpgrade(const BattleStatus& status) {
     const EventStages* event = GrowingChest(status);
     if (!event) return;
     const bool isCounted = event == &ProfileMgr::GM_LtGenVictorProfile();
-    const int level = isCounted ? std::clamp(event->Stage() - 1, 0, event->MaxStage() - 1) : event->Stage();
-    const ModeChestCfgContent more =
-        CfgDataCollection::GetModeChestRewardCfgData().GetChestUpgradeRewardDiff(event->GetBoxId(), level);
+    const ModeChestCfgContent more = event->GetBoxGain(event->Stage() - isCounted);
     if (more.goldNum <= 0) return;
     IsChestUpgrade = true;
     ChestIncreaseGold = more.goldNum;

@@ -23,9 +23,8 @@ constexpr float TimeToRematch = 20;
 
 void PopPage_GameOverVersus::ShowBattle() {
     PopPage_GameOverHorizontal::ShowBattle();
-    const bool isFriendly = GameRoomMgr::Inst()->IsFriendlyBattle;
-    SubTitle = LanguageManager::GetValue(isFriendly ? "TeamBattleTitle" : "Versus");
-    if (isFriendly && BoundsCount() == 0) BoundsTip = LanguageManager::GetValue("OnlyHonour");
+    SubTitle =
+        LanguageManager::GetValue(GameRoomMgr::Inst()->IsFriendlyBattle ? "TeamBattleTitle" : "Versus");
     ShowScore();
     ShowReputation();
     RematchTip = "";

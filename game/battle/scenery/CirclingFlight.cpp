@@ -15,7 +15,7 @@ void CirclingFlight::Start() {
 }
 
 void CirclingFlight::Update() {
-    _angle += speed / radius * Time::Delta();
+    _angle = std::fmod(_angle + speed / radius * Time::Delta(), 2 * Pi);
     const Vector3 way(std::cos(_angle) * radius, std::sin(_angle * 2) * climb, std::sin(_angle) * radius);
     const float side = speed > 0 ? 1.0f : -1.0f;
     const Vector3 ahead(-std::sin(_angle) * side, std::cos(_angle * 2) * 2 * climb / radius * side,

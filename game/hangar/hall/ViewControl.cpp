@@ -120,7 +120,7 @@ void ViewControl::Glide() {
     cacheSmoothDelta = LessGlide(cacheSmoothDelta);
     x += cacheSmoothDelta.x;
     y -= cacheSmoothDelta.y;
-    if (TurnsByItself()) x += autoRotateSpeed * Time::Delta();
+    if (TurnsByItself()) x = Repeat(x + autoRotateSpeed * Time::Delta(), 360);
 }
 
 bool ViewControl::TurnsByItself() const { return Time::Now() - finishDragingTime > AutoRotateAfterDrag; }

@@ -71,6 +71,7 @@ void MainPage::OnBringIn() {
     ProfilePage::OnBringIn();
     Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &MainPage::Refresh);
+    Listen(MessengerName::MSG_PageDismissEvt, &MainPage::OnPageDismissed);
     Listen(MessengerName::MSG_ChangePlane, &MainPage::OnChangePlane);
     Listen(MessengerName::MSG_SwitchActiveWeapon, &MainPage::RefreshWeapon);
     Listen(MessengerName::MSG_CannonLeftAmountUpdate, &MainPage::RefreshWeapon);
@@ -89,6 +90,12 @@ void MainPage::Refresh() {
     FirstChargeVisible = FirstPurchaseGift::IsOffered();
     const Text shown = Han::Exist() ? Han::Inst()->CurrentPlaneCode() : nullptr;
     if (!shown.IsEmpty()) OnChangePlane(shown);
+}
+
+/// In the workshop and the other rooms around the hall the plane may have become another one.
+void MainPage::OnPageDismissed(Text pageName) {
+    const AbstractPage* room = CurrentShownTabPage();
+    if (room && room->PageName() == pageName) Refresh();
 }
 
 void MainPage::OnChangePlane(Text planeCode) {

@@ -71,6 +71,7 @@ protected:
 
 private:
     void Refresh();
+    void OnPageDismissed(engine::Text pageName);
 
     void OnChangePlane(engine::Text planeCode);
     void DescribePlane();

@@ -87,6 +87,11 @@ TEST_F(MapSitesTest, ABaseTellsWhatWaitsAndIsAttacked) {
     At<UGUIMapBuilding_Common>("a1").FocusThenStartBattle();
     EXPECT_TRUE(record.IsAttackedBuilding("a2"));
     EXPECT_FALSE(record.IsAttackedBuilding("a1")) << "one battle at a time";
+    map->SetActive(false);
+    EXPECT_FALSE(UGUIMapBuilding_Common::IsBattleBeginning());
+    map->SetActive(true);
+    At<UGUIMapBuilding_Common>("a1").FocusThenStartBattle();
+    EXPECT_TRUE(record.IsAttackedBuilding("a1")) << "he has left the map, and comes back";
 }
 
 TEST_F(MapSitesTest, NoMissionLacksAnything) {

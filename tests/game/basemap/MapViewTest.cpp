@@ -100,6 +100,19 @@ TEST_F(MapViewTest, TheFirstLookShowsTheNextMissionAndNoBaseUnderTheHeader) {
     }
 }
 
+TEST_F(MapViewTest, TheButtonsNeverHideTheNextMission) {
+    Screen::SetSize(2340, 1080);
+    MapBuildingRecordMgr::Inst()->LoadRecord(
+        R"({"pos": {"a1": {"bt": 2, "code": "2_58"}, "a2": {"bt": 2, "code": "5_58"}, "a3": {"bt": 2, "code": "1_57"},
+                    "a5": {"bt": 2, "code": "4_59"}, "a6": {"bt": 2, "code": "6_59"}, "a19": {"bt": 2, "code": "3_58"}}})");
+    const UGUIMapController& view = Open();
+    const Vector3 next = view.PlaceOnPages(UGUIMapBuildingMgr::Inst()->Object()->Find("a3")->Position());
+    const float unit = view.MapCanvas->ScaleFactor();
+    EXPECT_GT(next.x, 0);
+    EXPECT_GT(next.y, 250 * unit) << "the buttons end at 136, and its sign hangs below it";
+    EXPECT_LT(next.y, 900 * unit);
+}
+
 TEST_F(MapViewTest, TwoFingersZoomAroundThemselves) {
     UGUIMapController& view = Open();
     view.SetMapCameraPosition({});
@@ -169,6 +182,8 @@ TEST_F(MapViewTest, TheViewComesBackFromABattle) {
     map->SetActive(false);
     EXPECT_TRUE(UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished()) << "nobody waits for it in vain";
     EXPECT_FALSE(UGUIMapController::Inst()->IsMovingToFocus());
+    Wait(0.1f);
+    EXPECT_EQ(celebrations->ChildCount(), 0) << "nobody could attack it";
 }
 
 TEST_F(MapViewTest, BuildingsFollowTheRecord) {

@@ -236,11 +236,15 @@ TEST_F(BattleResultTest, TheDeviceBooksExperienceMedalsAndNewPlanes) {
     EXPECT_EQ(battle.RewardGold, 0);
     EXPECT_THAT(battle.NewUnlockedAndOwnedPlane(), IsEmpty());
 
-    battle.AnalyseGameResult(Fight({.mode = "LtGenVictor", .won = 1}));
     const int box = CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetActivityBoxId("LtGenVictor");
+    const auto holds = [box](int level) {
+        return CfgDataCollection::GetModeChestRewardCfgData().GetModeChestTotalReward(box, level).goldNum;
+    };
+    battle.AnalyseGameResult(Fight({.mode = "LtGenVictor", .won = 1}));
+    EXPECT_FALSE(battle.IsChestUpgrade) << "who joins has its first level";
+    battle.AnalyseGameResult(Fight({.mode = "LtGenVictor", .won = 1}));
     EXPECT_TRUE(battle.IsChestUpgrade);
-    EXPECT_EQ(battle.ChestIncreaseGold,
-              CfgDataCollection::GetModeChestRewardCfgData().GetModeChestTotalReward(box, 1).goldNum);
+    EXPECT_EQ(battle.ChestIncreaseGold, holds(2) - holds(1));
 }
 
 TEST_F(BattleResultTest, PlanesOfOthersFillTheTeamsChest) {

@@ -61,6 +61,20 @@ TEST_F(ControlInputTest, AFingerLiftedDuringAPauseLetsTheStickGo) {
     EXPECT_EQ(control->Output, Vector2());
 }
 
+TEST_F(ControlInputTest, AThumbThatRestsThereSteersAsSoonAsTheStickIsBack) {
+    Press({280, 200});
+    Touch(InputKind::TouchDown, {800, 400}, 1);
+    stick->Object()->SetActive(false);
+    loop.Step(0.1f);
+    EXPECT_EQ(control->Output, Vector2());
+    Touch(InputKind::TouchMove, {200, 200}, 1);  // this one began elsewhere
+    stick->Object()->SetActive(true);
+    loop.Step(0.1f);
+    EXPECT_GT(control->Output.x, 0);
+    Release({280, 200});
+    EXPECT_EQ(control->Output, Vector2());
+}
+
 TEST_F(ControlInputTest, TheDeviceSteersFromThePoseInWhichItWasHeld) {
     ProfileMgr::LocalUserProfile().SetIsControlPad(false);
     const auto hold = [&](float roll, float raised) {

@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
 #include "engine/system/System.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
 #include "game/battle/hud/PopPage_SkipTutorial.h"
+#include "game/battle/missions/BattleManager.h"
 #include "game/boot/Back.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
@@ -86,6 +88,15 @@ TEST_F(ControlPagesTest, TheBattleStandsUntilTheLastPageHasGone) {
     ExpectBattle(true, "after the settings");
 }
 
+TEST_F(ControlPagesTest, APageThatOpensAsTheBattleEndsGoesWithTheOthers) {
+    auto* page = PageMgr::ShowPopPage<PopPage_PausePage>();
+    engine.Step(0.02f);
+    BattleManager::HideBattlePages();
+    for (int i = 0; i < 20; ++i) engine.Step(0.05f);
+    EXPECT_FALSE(page->Shown());
+    ExpectBattle(true, "for the result's page");
+}
+
 TEST_F(ControlPagesTest, KeysStandForFingersOnTheirControls) {
     SceneObject::Create("Back")->Add<Back>();
     const auto isOpen = [](const char* page) { return PageMgr::IsPageActice(page); };
@@ -110,6 +121,14 @@ TEST_F(ControlPagesTest, KeysStandForFingersOnTheirControls) {
     Press("Escape");
     Press("Return");
     EXPECT_TRUE(System::WantsToQuit());
+}
+
+TEST_F(ControlPagesTest, NobodyIsAskedToQuitOnHisWay) {
+    SceneObject::Create("Back")->Add<Back>();
+    Scenes::Load("Level3", LoadMode::Additive);
+    while (!Scenes::IsLoaded("Level3")) engine.Step(0.02f);
+    Press("Escape");
+    EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage"));
 }
 
 TEST_F(ControlPagesTest, InTheTutorialOneHasToChoose) {

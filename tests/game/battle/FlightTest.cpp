@@ -202,6 +202,7 @@ TEST_F(FlightTest, LandsWhoComesInSlowlyAndLevelWhenHeMay) {
         const Ref<SceneObject> zoneObject = runway;
         Fly(4);
         EXPECT_EQ(plane->IsAlive(), lands) << what;
+        EXPECT_EQ(BattlefieldUnitsMgr::Inst()->PlayerUnitManager != nullptr, lands) << what;
         EXPECT_EQ(!zoneObject, lands) << what;
         if (zoneObject) zoneObject->DestroyNow();
     }
@@ -248,7 +249,18 @@ TEST_F(FlightTest, TheCarriersCrewRepairsThePlaneAndSendsItOff) {
     carrier->SetAngles({0, 90, 0});
     Fly(0.1f);
 
+    const auto fliesAcross = [&] {
+        root->SetPosition({0, 1008, -80});
+        root->SetAngles({});
+        Fly(1);
+        return plane->IsAlive();
+    };
+    EXPECT_TRUE(fliesAcross()) << "he doesn't want to land";
     plane->HP = 1;
+    EXPECT_TRUE(fliesAcross()) << "he has just been hit";
+    root->SetPosition({0, 1500, 3000});
+    Fly(0.6f);
+
     plane->NowEnergy = 0;
     order->speedControl->playerSpeed = 110;
     root->SetAngles({5, 270, 10});

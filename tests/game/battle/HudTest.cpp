@@ -22,7 +22,6 @@
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
-#include "game/common/LayerMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/assets/Loader.h"
 #include "game/player/LocalUserProfile.h"
@@ -98,6 +97,35 @@ TEST_F(HudTest, ButtonsThatAreHeldActUntilTheyAreLetGo) {
     EXPECT_FALSE(plane->IsSpeedUp());
 }
 
+TEST_F(HudTest, WhoHoldsFireUntilHeMayFiresThen) {
+    EnterAnimMgr* film = EnterAnimMgr::Inst();
+    film->IsPlaying = true;
+    Wait(0.1f);
+    Press("Space");
+    Tap("F");
+    EXPECT_FALSE(plane->IsCannonFiring());
+    EXPECT_TRUE(plane->LeftMissileReloaded());
+    film->IsPlaying = false;
+    Wait(0.1f);
+    EXPECT_TRUE(plane->IsCannonFiring());
+
+    PageMgr::Hide("HUDPage");  // as when the plane is lost
+    Wait(0.3f);
+    EXPECT_FALSE(plane->IsCannonFiring());
+    PageMgr::ShowBasePage("HUDPage");
+    Wait(0.5f);
+    EXPECT_TRUE(plane->IsCannonFiring());
+
+    const Vector2 button{1740, 180};
+    Input::Feed({.kind = InputKind::TouchDown, .finger = 1, .position = button});
+    Wait(0.1f);
+    Release("Space");
+    EXPECT_TRUE(plane->IsCannonFiring()) << "his thumb is there, too";
+    Input::Feed({.kind = InputKind::TouchUp, .finger = 1, .position = button});
+    Wait(0.1f);
+    EXPECT_FALSE(plane->IsCannonFiring());
+}
+
 TEST_F(HudTest, BesideTheStickSpeedButtonsStayPressed) {
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     Wait(0.1f);
@@ -119,9 +147,7 @@ TEST_F(HudTest, BesideTheStickSpeedButtonsStayPressed) {
 }
 
 TEST_F(HudTest, ADiveIntoTheSeaIsToldInTime) {
-    SceneObject* sea = SceneObject::Create("Sea");
-    sea->SetLayer(LayerMgr::Layer_Water());
-    sea->Add<BoxCollider>()->SetSize({9000, 0.1f, 9000});
+    Scenes::FindObject("Sea")->Add<MeshCollider>();
     SceneObject* root = plane->Keeper->Root;
     const auto isWarnedAt = [&](float height, float down) {
         root->SetPosition({0, height, 0});
@@ -142,19 +168,29 @@ TEST_F(HudTest, ADiveIntoTheSeaIsToldInTime) {
     EXPECT_TRUE(isWarnedAt(100, 45));
     BattlefieldUnitsMgr::Inst()->GetAllUnits().back()->Object()->DestroyNow();
 
-    constexpr float Start = 330, Slowness = 1.2f;  // where missions begin, and how late a beginner reacts
-    root->SetPosition({0, Start, 0});
-    root->SetAngles({});
     ControlInputMgr* stick = ControlInputMgr::Inst();
     stick->SetEnabled(false);
     const Vector2 up(0, -FlightAcceleration::maxAcceleration().y);
-    stick->Output = -up;
-    for (float time = 0; time < 2 && !hud->IsAboutToCrash; time += 0.1f) Wait(0.1f);
-    Wait(Slowness);
-    stick->Output = up;
-    Wait(4);
-    EXPECT_TRUE(plane->IsAlive());
-    EXPECT_GT(root->Forward().y, 0);
+    const struct {
+        float height, dive, push;
+        float slowness;  // how late a beginner reacts
+    } dives[] = {{330, 0, 1, 1.2f}, {100, 8, 0, 1.9f}, {900, 70, 0, 1.9f}};
+    for (const auto& [height, dive, push, slowness] : dives) {
+        root->SetPosition({0, height, 0});
+        root->SetAngles({dive, 0, 0});
+        stick->Output = -push * up;
+        Wait(0.2f);
+        for (float time = 0; time < 9 && !hud->IsAboutToCrash; time += 0.1f) Wait(0.1f);
+        Wait(slowness);
+        stick->Output = up;
+        Wait(4);
+        ASSERT_TRUE(plane->IsAlive()) << dive;
+        EXPECT_GT(root->Forward().y, 0) << dive;
+    }
+
+    root->DestroyNow();
+    Wait(0.2f);
+    EXPECT_FALSE(hud->IsAboutToCrash) << "in the first flight the page stays without a plane";
 }
 
 TEST_F(HudTest, AnArrowPointsAtOnceAtWhoLeavesTheScreen) {

@@ -8,7 +8,10 @@
 #include "game/Startup.h"
 #include "game/audio/BGMController.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/buildings/UGUIMapBuildingMgr.h"
+#include "game/basemap/buildings/UGUIMapBuilding_Common.h"
 #include "game/basemap/pages/UGUIMapDialog_Common.h"
+#include "game/basemap/view/UGUIMapController.h"
 #include "game/battle/missions/MissionBriefing.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/LevelLoader.h"
@@ -62,17 +65,40 @@ TEST_F(LevelsTest, AfterAMissionTheMapComesWithoutTheHangar) {
     EXPECT_FALSE(PageMgr::IsPageActice("MainPage"));
 }
 
-TEST_F(LevelsTest, AfterADefeatTheMapOffersAnotherTry) {
+TEST_F(LevelsTest, AfterADefeatTheMapOffersAnotherTryUnlessHeChoosesABase) {
     MapBuildingRecordMgr::Inst()->LoadRecord(
         R"({"pos": {"a1": {"bt": 2, "code": "1_1"}, "a2": {"bt": 2, "code": "4_1"}}})");
-    SGData::Put(Constant::Mark_DirectEnterMapUI, true, SGData::DataScope::Game);
-    SGData::Put(Constant::Mark_FocusBuilding, Text("a2"), SGData::DataScope::Game);
-    SGData::Put(Constant::Mark_LostBase, Text("a2"), SGData::DataScope::Game);
-    ZQ::Utils::LoadLevel("Level2_3D");
-    for (int i = 0; i < 200 && !PageMgr::IsPageActice("MapDialog_Common"); ++i) engine.Step(0.05f);
+    const auto stepUntil = [&](const auto& condition) {
+        for (int i = 0; i < 200 && !condition(); ++i) engine.Step(0.05f);
+    };
+    const auto isAsked = [] { return PageMgr::IsPageActice("MapDialog_Common"); };
+    const auto comeBackBeaten = [] {
+        SGData::Put(Constant::Mark_DirectEnterMapUI, true, SGData::DataScope::Game);
+        SGData::Put(Constant::Mark_FocusBuilding, Text("a2"), SGData::DataScope::Game);
+        SGData::Put(Constant::Mark_LostBase, Text("a2"), SGData::DataScope::Game);
+        ZQ::Utils::LoadLevel("Level2_3D");
+    };
+    comeBackBeaten();
+    stepUntil(isAsked);
     const auto* dialog = dynamic_cast<UGUIMapDialog_Common*>(PageMgr::GetPage("MapDialog_Common"));
     ASSERT_TRUE(dialog && dialog->Shown());
     EXPECT_EQ(dialog->Title.Value, MissionBriefing::GetName(GameMode::Map_Blitz, 1));
+
+    comeBackBeaten();
+    stepUntil([] { return !PageMgr::IsPageActice("MapUIPage"); });
+    const auto isFree = [] {
+        const auto* map = UGUIMapController::Exist() ? UGUIMapController::Inst() : nullptr;
+        return map && map->IsMovingToFocus() && !map->IsBlockBuildingTap();
+    };
+    stepUntil(isFree);
+    Step(0.3f);
+    ASSERT_TRUE(isFree());
+    UGUIMapBuildingMgr::Inst()->Object()->Find("a1")->Need<UGUIMapBuilding_Common>()->OnTapBuilding();
+    Step(1);
+    EXPECT_TRUE(isAsked());
+    PageMgr::Hide("MapDialog_Common");
+    Step(5);
+    EXPECT_FALSE(isAsked());
 }
 
 TEST_F(LevelsTest, ABattleBeginsWhenItsTerrainIsThere) {

@@ -14,6 +14,7 @@
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneOffer.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/AutoPopPageManager.h"
@@ -248,6 +249,21 @@ TEST_F(HangarTest, ThePageTellsOfThePlane) {
     EXPECT_THAT(complaints, IsEmpty());
 }
 
+TEST_F(HangarTest, WhoComesFromTheWorkshopSeesABetterPlane) {
+    const auto strength = [] {
+        std::string values;
+        for (int i = 0; i < Page().AttrList.Count(); ++i)
+            values += Page().AttrList.GetItem(i)->AttrVal->Str();
+        return values;
+    };
+    const std::string before = strength();
+    PageMgr::ShowBaseTabPage("MainPage", "PopPage_Alteration");
+    Wait(1);
+    TechRecordMgr::Inst()->LoadTechnologyRecord(R"({"C01": {"1": 3, "2": 3, "3": 3, "4": 3}})");
+    Page().CurrentShownTabPage()->Hide();
+    EXPECT_NE(strength(), before);
+}
+
 TEST_F(HangarTest, NewPlanesAreMarkedUntilHeLooksAtThem) {
     const auto news = [] { return Page().PlaneCategoryList.GetItem(4)->SubscriptValue.Value; };
     EXPECT_EQ(news(), 1);
@@ -377,6 +393,14 @@ TEST_F(HangarTest, TheNextTapBringsTheHiddenButtonsBack) {
     Tap(Middle);
     Wait(0.5f);
     EXPECT_TRUE(buttons->IsActive());
+
+    page.ClickHideUI();
+    for (const InputKind kind : {InputKind::KeyDown, InputKind::KeyUp})
+        Input::Feed({.kind = kind, .text = "Escape"}), engine.Step(0.02f);
+    Wait(0.5f);
+    EXPECT_TRUE(buttons->IsActive());
+    EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage"));
+    EXPECT_TRUE(CameraCloseUp::Inst()->IsCloseUp);
 }
 
 TEST_F(HangarTest, HeTakesPhotosOfHisOwnPlanes) {

@@ -1,3 +1,5 @@
+#include "game/activities/GM_ColSatoProfile.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/assets/ABManager.h"
 #include "game/player/net/Server.h"
 
@@ -18,8 +20,11 @@
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/ProfileImport.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
@@ -508,6 +513,44 @@ TEST_F(ServerTest, ALateAnswerUndoesNothingThatWasDoneSince) {
     EXPECT_EQ(player.Gold(), 850);
     EXPECT_EQ(planes.GetPlaneLevel("C01"), 3);
     EXPECT_EQ(cannons.GetAmountLeft("C2"), 10);
+}
+
+TEST_F(ServerTest, WhoeverHearsOfAnAnswerFindsLaterDeedsDone) {
+    MapBuildingRecordMgr& map = *MapBuildingRecordMgr::Inst();
+    OfficerProfile& officer = ProfileMgr::GM_ColSatoProfile();
+    const auto answer = [](const char* period) {
+        const char* map = R"({"pos": {"a1": {"bt": 2, "code": "1_1"}, "b2": {"bt": 3, "code": "9_2"},
+            "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 1000}}})";
+        return Json::Object{{"MapStatus", map}, {"Blueprint", R"({"C01": 5})"}, {"ActivityMode", period}};
+    };
+    TimeManager::InstAC()->ResetServerTime(1e9);
+    ProfileImport::ImportData(answer("{}"));
+    PlaneLevelRecordMgr::Inst()->UpgradePlane("C01");
+    Server::Inst()->Flush();
+    Receive();
+    EXPECT_GT(map.Collect("b1").costValue, 0);
+    map.ClearBuildingAtPosition("a1");
+    map.WinBoss("b2", 2);
+    BlueprintRecordMgr::Inst()->SubBlueprint("C01", 3);
+    officer.Begin(102, "2019-03-04");
+
+    int seen = 0;
+    const auto look = [&] {
+        ++seen;
+        EXPECT_EQ(map.Collect("b1").costValue, 0) << "it is empty";
+        EXPECT_FALSE(map.GetMapBuilding("a1"));
+        EXPECT_FALSE(map.GetMapBuilding("b2")->IsEnemy());
+        EXPECT_EQ(BlueprintRecordMgr::Inst()->GetOwnBlueprint("C01"), 2);
+        EXPECT_EQ(officer.Period(), 102);
+        EXPECT_TRUE(officer.IsJoined());
+    };
+    const Ref<Listener> pages[] = {Make<Listener>(), Make<Listener>()};
+    Messenger::AddListener(MessengerName::MSG_LoadMapRecord, pages[0].Get(), &Listener::OnReply);
+    Messenger::AddListener(MessengerName::MSG_LoadRecord_Blueprint, pages[1].Get(), &Listener::OnReply);
+    for (const auto& page : pages) page->next = look;
+    AnswerProfile(answer(R"({"ColSato": {"st": 1, "prd": 102, "wk": "2019-03-04", "stg": 2}})"));
+    EXPECT_EQ(seen, 2);
+    EXPECT_EQ(officer.Stage(), 2);
 }
 
 TEST_F(ServerTest, WhatIsDoneInTheFrameOfARequestBelongsToIt) {

@@ -107,6 +107,14 @@ TEST_F(ArmouryTest, ABattleFiresWhatThePlayerHas) {
     UserProfile::TakeSnapshot();
     EXPECT_EQ(missiles.GetActiveWeaponTrim(), "M2") << "the server has not taken them yet";
 
+    missiles.ConsumeWeapon("M2", 3);
+    WeaponRecordHelper::TakeConsumed();
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(missiles.GetAmountLeft("M2"), 2);
+        EXPECT_EQ(missiles.GetActiveWeaponTrim(), "M2") << "they are taken once";
+        WeaponRecordHelper::LoadWeapon(R"({"M2": 2})");
+    }
+
     const auto listener = Make<Listener>();
     Messenger::AddListener(MessengerName::MSG_SwitchActiveWeapon, listener.Get(), &Listener::OnSwitch);
     Messenger::AddListener(MessengerName::MSG_SwitchMissileInMenu, listener.Get(), &Listener::OnMissile);

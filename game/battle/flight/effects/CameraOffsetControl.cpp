@@ -47,8 +47,8 @@ Tween* CameraOffsetControl::Shake(const Vector3& reach, float seconds) {
 }
 
 Routine CameraOffsetControl::MovieShake() {
-    for (;; co_await NextFrame()) {
-        const auto time = static_cast<float>(Time::Now());
+    for (float time = 0;; time += Time::Delta()) {
+        co_await NextFrame();
         Object()->SetLocalPosition(0.1f * Vector3(std::sin(4 * time), std::sin(2 * time), std::sin(time)));
     }
 }
