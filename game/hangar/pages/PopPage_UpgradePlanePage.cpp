@@ -99,6 +99,7 @@ void PopPage_UpgradePlanePageModel::OnPaid() {
     PlaneLevelRecordMgr::Inst()->UpgradePlane(planeCode);
     const int extra = BlueprintRecordMgr::Inst()->ExchangeExtra(planeCode);
     RefreshPage(true);
+    Upgrades = Upgrades + 1;
     UnitsAudioHelper::PlayeUIClip("UpgradeTech");
     TipsMar::Create(extra > 0 ? LanguageManager::GetValue("ExtraBpReward", extra,
                                                           LocalizeUtils::GetCostTypeName(CostType::gold))
