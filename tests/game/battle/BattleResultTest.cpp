@@ -6,6 +6,7 @@
 #include "game/activities/GM_ColSatoProfile.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/missions/BattleResult.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
