@@ -259,7 +259,9 @@ TEST_F(BattleResultTest, PlanesOfOthersFillTheTeamsChest) {
         const double time = TimeManager::GetUnixTimeStamp({2026, 5, day});
         TimeManager::InstAC()->ResetServerTime(time * 1000);
         BattleResult result{.PlaneKills = kills};
-        result.Status.emplace().IsFriendly = isFriendly;
+        BattleStatus& status = result.Status.emplace();
+        status.HasOtherPlayers = true;
+        status.IsFriendly = isFriendly;
         FightStatusDataMgr::Inst()->AnalyseGameResult(WriteRecord(result));
         return FightStatusDataMgr::Inst()->TeamChestContributeScore;
     };
