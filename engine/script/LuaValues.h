@@ -58,6 +58,7 @@ private:
     }
     static void PushError(lua_State* state, const std::exception& error);
 
+    static void SetElement(lua_State* state, const TypeInfo& type, const void* element);
     static void PushList(lua_State* state, const TypeInfo& type, void* list);
     static void PushMap(lua_State* state, const TypeInfo& type, void* map);
     static void PushCallable(lua_State* state, const TypeInfo& type, const void* callable);
@@ -66,6 +67,7 @@ private:
     static class Json ReadJson(lua_State* state, int index);
     static bool ReadNumber(lua_State* state, int index, const TypeInfo& type, void* value);
     static bool ReadTable(lua_State* state, int index, const TypeInfo& type, void* value);
+    static Boxed ReadElement(lua_State* state, int table, int key, int element, const TypeInfo& type);
     static void ReadList(lua_State* state, int index, const TypeInfo& type, void* list);
     static void ReadMap(lua_State* state, int index, const TypeInfo& type, void* map);
     static bool ReadFunction(lua_State* state, int index, const TypeInfo& type, void* value);

@@ -100,6 +100,17 @@ TEST_F(ScriptTest, MayLeaveOutArgumentsWithDefaults) {
                 ThrowsMessage<LuaException>(HasSubstr("nil cannot be used as int")));
 }
 
+TEST_F(ScriptTest, TablesKeepTheTypesOfTheirValues) {
+    const auto typesAfter = [&](const std::string& change) {
+        return With("local report = turret:Tell() " + change + " return Battle.Turret.TypesOf(report)")
+            .As<Text>();
+    };
+    EXPECT_EQ(typesAfter(""), "Battle::Mode float long List<int> Text double int ");
+    EXPECT_EQ(typesAfter("report[1] = 9 report[6] = 12 / 2"), typesAfter(""));
+    EXPECT_EQ(typesAfter("report[0] = 'no mode' report[3] = {{a = 'x'}} report[4] = nil report[6] = 0.5"),
+              "Text float long List<engine::Boxed> double double ");
+}
+
 TEST_F(ScriptTest, WaitsAndGoesOn) {
     With(R"(
         turret:CallLater(function() turret.ammo = 1 end, 0.2, 0)
