@@ -227,12 +227,26 @@ Boxed LuaValues::Read(lua_State* state, int index, const TypeInfo& type) {
 }
 
 std::vector<Boxed> LuaValues::ReadArguments(lua_State* state, int first,
-                                            std::span<const TypeInfo* const> types) {
+                                            std::span<const TypeInfo* const> types, uint16_t written) {
+    const int given = lua_gettop(state);
     const int last = first + static_cast<int>(types.size()) - 1;
-    if (lua_gettop(state) < last) lua_settop(state, last);
+    if (given < last) lua_settop(state, last);
+    const bool isSpread = TakesRest(types) && !lua_istable(state, last);
     std::vector<Boxed> arguments;
-    for (const TypeInfo* type : types) arguments.push_back(Read(state, first++, *type));
+    for (const TypeInfo* type : types.first(types.size() - isSpread)) {
+        const bool isLeftOut = written & 1 && lua_isnil(state, first) && *type->id != typeid(Boxed);
+        arguments.push_back(isLeftOut ? Boxed::DefaultOf(*type) : Read(state, first, *type));
+        ++first, written >>= 1;
+    }
+    if (!isSpread) return arguments;
+    std::vector<Boxed> rest;
+    while (first <= given) rest.push_back(Read(state, first++));
+    arguments.emplace_back(rest);
     return arguments;
+}
+
+bool LuaValues::TakesRest(std::span<const TypeInfo* const> types) {
+    return !types.empty() && *types.back()->id == typeid(std::vector<Boxed>);
 }
 
 /// Reads a value into memory of this type. False when it does not fit.

@@ -32,9 +32,11 @@ public:
     static Boxed Read(lua_State* state, int index);
     /// Reads a value as exactly this type. One that does not fit is an error.
     static Boxed Read(lua_State* state, int index, const TypeInfo& type);
-    /// Reads the arguments from the first one on. Missing ones count as nil.
+    /// Reads the arguments from the first one on. Missing ones count as nil, which stands for a default where
+    /// the argument is written (see MethodInfo). A last list of any values also takes them one by one.
     static std::vector<Boxed> ReadArguments(lua_State* state, int first,
-                                            std::span<const TypeInfo* const> types);
+                                            std::span<const TypeInfo* const> types, uint16_t written = 0);
+    static bool TakesRest(std::span<const TypeInfo* const> types);
     static std::string_view TextAt(lua_State* state, int index);
 
     /// Runs C++ code that Lua called: its errors become errors of the script.

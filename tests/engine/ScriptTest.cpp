@@ -100,6 +100,13 @@ TEST_F(ScriptTest, MayLeaveOutArgumentsWithDefaults) {
                 ThrowsMessage<LuaException>(HasSubstr("nil cannot be used as int")));
 }
 
+TEST_F(ScriptTest, CallsReturnWhatTheMethodWrites) {
+    EXPECT_EQ(Run("return table.concat({select(2, Battle.Turret.Split(47))}, ' ')").As<Text>(), "4 7");
+    EXPECT_TRUE(Run("return Battle.Turret.Split(47, 0, 0)").As<bool>());
+    EXPECT_EQ(With("return turret:Reload(5)").As<int>(), 6);
+    EXPECT_EQ(With("return turret:Aim('sea', {4})").As<bool>(), false);
+}
+
 TEST_F(ScriptTest, TablesKeepTheTypesOfTheirValues) {
     const auto typesAfter = [&](const std::string& change) {
         return With("local report = turret:Tell() " + change + " return Battle.Turret.TypesOf(report)")
