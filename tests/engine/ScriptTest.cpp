@@ -118,6 +118,16 @@ TEST_F(ScriptTest, TablesKeepTheTypesOfTheirValues) {
               "Text float long List<engine::Boxed> double double ");
 }
 
+TEST_F(ScriptTest, ReachesStaticMembersOfAllBases) {
+    EXPECT_EQ(With("return Battle.Turret.Reach(4) + turret.Reach(1)").As<int>(), 10);
+    EXPECT_EQ(Run("return Battle.Turret.Join('-', 1, 'two', 3.5)").As<Text>(), "1-two-3.5");
+    EXPECT_EQ(Run("return Battle.Turret.Join('-', {1, 2})").As<Text>(), "1-2");
+    lua->Run("hotfix(Battle.Turret, 'Reach', function(height) return -height end)");
+    EXPECT_EQ(Turret::Reach(4), -4);
+    lua->Run("hotfix(Battle.Turret, 'Reach', nil)");
+    EXPECT_EQ(Turret::Reach(4), 8);
+}
+
 TEST_F(ScriptTest, WaitsAndGoesOn) {
     With(R"(
         turret:CallLater(function() turret.ammo = 1 end, 0.2, 0)
