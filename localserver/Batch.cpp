@@ -37,7 +37,7 @@ constexpr const char* RequestRefused = "-32052";
 constexpr const char* OtherDevice = "-32009";
 
 /// The game shows one ranking or team at a time, so it never asks for that much.
-constexpr size_t MostBytesRead = 512 * 1024;
+constexpr size_t MostBytesTold = 512 * 1024;
 
 /// When the device made a request, as it tells: the last value.
 double TimeOf(const Json& request) {
@@ -59,12 +59,8 @@ std::optional<Json> Batch::GoOn() {
     _answers = Sender().LastAnswers(_device);
     if (_replies.empty()) Begin();
     const auto end = Clock::now() + Turn;
-    while (_done < _requests.size()) {
-        const Json& answer = AnswerOnce(_requests[_done++]);
-        _replies.insert(_replies.end(), answer.Items().begin(), answer.Items().end());
-        if (Clock::now() > end) break;
-    }
-    Sender().Remember(_device, std::exchange(_news, {}), _requests.size());
+    while (_done < _requests.size() && Clock::now() < end) Answer(_requests[_done++]);
+    Sender().Remember(_device, std::exchange(_news, {}), _answered.size());
     _players.Save();
     if (_done < _requests.size()) return {};
     _replies.front() = ProfileUpdate();
@@ -98,26 +94,48 @@ Text Batch::Field(std::string_view name) const {
 
 std::string Batch::DigestOf(const Json& request) { return ToHex(Md5(request.ToText())); }
 
-/// The answer to a request. The game sends it again when the answer got lost; then it gets the same answer,
-/// and nothing is done. What has changed nobody can be done again, so that answer is not kept.
-const Json& Batch::AnswerOnce(const Json& request) {
-    const auto [answer, isNew] = _answers.try_emplace(DigestOf(request));
-    _wantsProfile |= !isNew;
-    if (!isNew) return answer->second;
+/// Answers a request. The game sends it again when the answer got lost; then it gets the same answer, and
+/// nothing is done. What has changed nobody can be done again, so that answer is not kept.
+void Batch::Answer(const Json& request) {
     const Json made = Json::Parse(request.ToText()).value_or(Json());
-    if (IsOld(made)) {
-        Log::Warning(made["method"].ToText() + " is not done: it was answered long ago");
+    const Text name = made["method"].ToText();
+    if (!Requests::FeatureOf(name)) {
         _wantsProfile = true;
-        return answer->second;
+        return TellIfFew(Refuse(name, "no feature has this request"));
+    }
+    const std::string digest = DigestOf(request);
+    if (const auto known = _answers.find(digest); known != _answers.end()) {
+        _wantsProfile = true;
+        if (_answered.insert(digest).second) Tell(known->second);
+        return;
+    }
+    if (!_answered.insert(digest).second) return;  // no game asks the same twice at once
+    if (IsOld(made)) {
+        Log::Warning(name + " is not done: it was answered long ago");
+        _wantsProfile = true;
+        return;
     }
     const Players before = _players;
-    Json replies = Do(made, before);
-    if (!_players.IsLike(before))
-        _news.push_back({answer->first, TimeOf(made), replies});
-    else if (std::exchange(_bytesRead, _bytesRead + replies.Write().size()) > MostBytesRead)
-        replies = Json::List{ErrorItem(RequestRefused, "this is too much to ask at once")};
-    return answer->second = std::move(replies);
+    const Json replies = Do(made, before);
+    if (_players.IsLike(before)) return TellIfFew(replies);
+    _news.push_back({digest, TimeOf(made), replies});
+    Tell(replies);
 }
+
+void Batch::Tell(const Json& replies) {
+    _replies.insert(_replies.end(), replies.Items().begin(), replies.Items().end());
+}
+
+/// Answers a question, or refuses a request. Above the limit, one refusal stands for all further answers.
+void Batch::TellIfFew(const Json& replies) {
+    const bool wasTooMuch = HasToldTooMuch();
+    _bytesTold += replies.Write().size();
+    if (!wasTooMuch)
+        Tell(HasToldTooMuch() ? Json::List{ErrorItem(RequestRefused, "this is too much to ask at once")}
+                              : replies);
+}
+
+bool Batch::HasToldTooMuch() const { return _bytesTold > MostBytesTold; }
 
 /// Whether a request was answered so long ago that its answer is forgotten: the device could not store that
 /// it has it, or somebody else has kept the batch and sends it again. A login does no harm again, and its
@@ -128,30 +146,33 @@ bool Batch::IsOld(const Json& request) {
 
 Json Batch::Do(const Json& request, const Players& before) {
     const Text name = request["method"].ToText();
-    Json error;
+    Json answer;
     try {
         return Call(name, request["params"].Items(), TimeOf(request));
     } catch (const Refusal& refusal) {
         Log::Info(name + " refused: " + refusal.what());
-        error = ErrorItem(refusal.code, refusal.what());
+        answer = Json::List{ErrorItem(refusal.code, refusal.what())};
     } catch (const std::exception& fault) {
-        // The game allowed the request, so there is a fault in the game or in this server.
-        const Text message = name + " refused: " + fault.what();
-        Log::Error(message);
-        error = ErrorItem(RequestRefused, message);
+        answer = Refuse(name, fault.what());
     }
     _players = before;
     _wantsProfile = true;  // the game may have made the change already
-    return Json::List{std::move(error)};
+    return answer;
+}
+
+/// The game allowed the request, so there is a fault in the game or in this server.
+Json Batch::Refuse(const Text& name, const char* why) const {
+    const Text message = name + " refused: " + why;
+    if (!HasToldTooMuch()) Log::Error(message);
+    return Json::List{ErrorItem(RequestRefused, message)};
 }
 
 Json Batch::Call(const Text& name, Json::List values, double madeAt) {
-    const ClassInfo* feature = Requests::FeatureOf(name);
-    if (!feature) throw Error("no feature has this request");
-    const MethodInfo& method = *FindRemoteMethod(*feature->id, name);
+    const ClassInfo& feature = *Requests::FeatureOf(name);
+    const MethodInfo& method = *FindRemoteMethod(*feature.id, name);
     if (!values.empty()) values.pop_back();
 
-    const auto created = Ref<Shared>::Adopt(feature->create());
+    const auto created = Ref<Shared>::Adopt(feature.create());
     auto& call = dynamic_cast<Requests&>(*created);
     call.player = &Sender();
     call.players = &_players;

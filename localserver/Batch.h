@@ -1,5 +1,7 @@
 #pragma once
 
+#include <unordered_set>
+
 #include "localserver/Requests.h"
 
 /// The requests that a device sends together, and their answers. There can be many after a long time without
@@ -25,9 +27,13 @@ private:
     engine::Text Field(std::string_view name) const;
     void Begin();
     static std::string DigestOf(const engine::Json& request);
-    const engine::Json& AnswerOnce(const engine::Json& request);
+    void Answer(const engine::Json& request);
+    void Tell(const engine::Json& replies);
+    void TellIfFew(const engine::Json& replies);
+    bool HasToldTooMuch() const;
     bool IsOld(const engine::Json& request);
     engine::Json Do(const engine::Json& request, const Players& before);
+    engine::Json Refuse(const engine::Text& name, const char* why) const;
     engine::Json Call(const engine::Text& name, engine::Json::List values, double madeAt);
     /// The sender's team as it is stored; null when he has none.
     engine::Json TeamRecord();
@@ -41,10 +47,11 @@ private:
     size_t _done = 0;  // so many of them
     engine::Json::List _replies;
     engine::Json _before, _teamBefore;
-    /// The answers to earlier requests and those of this turn. Keys are the digests of the requests.
+    /// The answers to earlier requests. Keys are the digests of the requests.
     std::unordered_map<std::string, engine::Json> _answers;
+    std::unordered_set<std::string> _answered;  // those of this batch
     /// Those of this turn that the player's record has to keep.
     std::vector<Player::Answered> _news;
     bool _wantsProfile = false;
-    size_t _bytesRead = 0;
+    size_t _bytesTold = 0;  // in answers that only tell something
 };

@@ -20,9 +20,7 @@ using namespace engine;
 
 namespace {
 
-/// The limits for what comes with a request. A player who comes back after a long time without a connection
-/// sends all that he has done.
-constexpr size_t MostBytes = 4 * 1024 * 1024, MostFields = 100;
+constexpr size_t MostFields = 100;  // of a form
 
 /// Fewer than the files that a program may have open, since the players' files need some, too.
 constexpr unsigned MostConnections = 512;

@@ -44,6 +44,9 @@ public:
     };
     using Handler = std::function<Answer(const Request&)>;
 
+    /// The limit for what comes with a request. The game lets only few deeds wait when it has no connection.
+    static constexpr size_t MostBytes = 1024 * 1024;
+
     /// A port that is taken is an error. 0 means any free port.
     HttpServer(int port, Handler handler, const HttpServerOptions& options = {});
     HttpServer(const HttpServer&) = delete;

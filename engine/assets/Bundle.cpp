@@ -24,6 +24,7 @@ std::vector<KnownReader>& Readers() {
 }
 
 std::vector<Ref<Bundle>> bundles;
+int turns = 0;
 
 bool IsA(const Asset& asset, const std::type_info& type) {
     const ClassInfo* info = ClassInfo::Of(asset);
@@ -49,11 +50,18 @@ std::string AssetSource::Place() const { return bundle.Name().Str() + "/" + std:
 SharedBytes AssetSource::Kept() const { return bundle._bytes.Part(bytes); }
 
 Ref<Bundle> Bundle::Load(std::string_view name, SharedBytes bytes) {
+    return Load(name, std::move(bytes), ++turns);
+}
+
+Ref<Bundle> Bundle::Load(std::string_view name, SharedBytes bytes, int turn) {
     const auto bundle = Make<Bundle>();
     bundle->_name = name;
     bundle->_bytes = std::move(bytes);
+    bundle->_turn = turn;
     if (!bundle->Index()) return nullptr;
-    bundles.push_back(bundle);
+    const auto next =
+        std::ranges::upper_bound(bundles, turn, {}, [](const auto& each) { return each->_turn; });
+    bundles.insert(next, bundle);
     return bundle;
 }
 
@@ -66,8 +74,8 @@ Ref<LoadingBundle> Bundle::LoadFileLater(std::string_view name, const std::strin
     const auto load = Make<LoadingBundle>();
     Workers::Run(
         [path, decode = std::move(decode), name = std::string(name)] { return ReadFile(name, path, decode); },
-        [load, name = std::string(name)](std::optional<SharedBytes> bytes) {
-            if (bytes) load->result = Load(name, std::move(*bytes));
+        [load, name = std::string(name), turn = ++turns](std::optional<SharedBytes> bytes) {
+            if (bytes) load->result = Load(name, std::move(*bytes), turn);
             load->done = true;
         });
     return load;

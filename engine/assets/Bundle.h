@@ -38,11 +38,12 @@ public:
     }
     static Ref<Bundle> Load(std::string_view name, SharedBytes bytes);
     static Ref<Bundle> LoadFile(std::string_view name, const std::string& path, const Decoder& decode = {});
-    /// Reads and decodes the file on a worker thread.
+    /// Reads and decodes the file on a worker thread. Bundles that were asked for later come after this one,
+    /// even if they are ready before.
     static Ref<LoadingBundle> LoadFileLater(std::string_view name, const std::string& path,
                                             Decoder decode = {});
 
-    /// The loaded bundles, in the order of loading.
+    /// The loaded bundles, in the order in which they were asked for.
     static const std::vector<Ref<Bundle>>& All();
     static Bundle* Find(std::string_view name);
     /// Releases all assets that nobody uses. The work is done when this returns; the operation is for callers
@@ -86,12 +87,14 @@ private:
         bool isBeingRead = false;
     };
 
+    static Ref<Bundle> Load(std::string_view name, SharedBytes bytes, int turn);
     bool Index();
     Ref<Asset> Read(Entry& entry, const std::type_info& type, std::string_view name);
     Ref<Asset> Read(Entry& entry, const Reader& read, std::string_view name);
 
     Text _name;
     SharedBytes _bytes;
+    int _turn = 0;  // when it was asked for
     std::unordered_multimap<std::string_view, Entry> _entries;
 };
 

@@ -30,6 +30,8 @@ struct ViewBlock {
     Vector4 groundLight;
     Vector4 fogColor;
     Vector4 fogRange;
+    Vector4 skyMiddle;
+    Vector4 skySun;
     Vector4 sunDirection;
     Vector4 sunColor;
     Vector4 lampPlaces[MostLamps];
@@ -104,7 +106,10 @@ void GlesRenderer::SendView(const View& view) {
     block.skyLight = view.skyLight.ToVector();
     block.groundLight = view.groundLight.ToVector();
     block.fogColor = view.fogColor.ToVector();
-    block.fogRange = {view.fogStart, 1 / std::max(view.fogEnd - view.fogStart, 0.001f), 0, 0};
+    block.fogRange = {view.fogStart, 1 / std::max(view.fogEnd - view.fogStart, 0.001f),
+                      view.endsInSea ? 1.0f : 0.0f, 0};
+    block.skyMiddle = view.skyMiddle.ToVector();
+    block.skySun = view.skySun.ToVector();
     size_t lamps = 0;
     for (const LightSource& light : view.lights) {
         if (light.place.w == 0) {

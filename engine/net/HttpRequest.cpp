@@ -13,6 +13,7 @@
 #include "engine/core/Error.h"
 #include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
+#include "engine/system/System.h"
 #include "engine/threads/Underway.h"
 
 namespace engine {
@@ -170,6 +171,8 @@ std::shared_ptr<HttpRequest::Transfer> Prepare(const std::string& address, float
     curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, isSafe ? "https" : "http,https");
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
+    // A proxy of the network can't reach servers on this machine.
+    if (System::IsOwnAddress(address)) curl_easy_setopt(curl, CURLOPT_NOPROXY, "*");
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
     // Otherwise a name server that does not answer would exceed the time limit.
     curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
@@ -231,9 +234,9 @@ Ref<HttpRequest> HttpRequest::Download(const std::string& address, const std::st
     if (transfer->kept > 0)
         curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(transfer->kept) + "-").c_str());
     curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L);
-    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, static_cast<long>(DefaultTimeout));
+    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, static_cast<long>(LongestSilence));
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
-    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, static_cast<long>(DefaultTimeout));
+    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, static_cast<long>(LongestSilence));
     return Ref<HttpRequest>::Adopt(new HttpRequest(transfer));
 }
 

@@ -18,6 +18,8 @@ public:
 
     /// The seconds after which a request ends with an error. 0 means no limit.
     static constexpr float DefaultTimeout = 60;
+    /// A download ends with an error when nothing has come for so many seconds.
+    static constexpr float LongestSilence = 10;
     /// Answers and files of more bytes are an error, whatever the server says of their size.
     static constexpr int64_t LongestAnswer = 1 << 26;
     static constexpr int64_t LargestFile = 1 << 30;
@@ -30,8 +32,7 @@ public:
     static Ref<HttpRequest> Post(const std::string& address, std::string body, const std::string& contentType,
                                  float timeout = DefaultTimeout);
     /// Downloads into a file, and only what it does not hold yet. The file is complete when there is no error
-    /// text: here a status such as 404 is an error too, while 416 says that nothing was missing. Ends with an
-    /// error when nothing has come for the default time-out.
+    /// text: here a status such as 404 is an error too, while 416 says that nothing was missing.
     static Ref<HttpRequest> Download(const std::string& address, const std::string& file,
                                      bool fromBeginning = false, int64_t largest = LargestFile);
 

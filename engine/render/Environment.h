@@ -25,6 +25,7 @@ public:
     Color fogColor = Color(0.7f, 0.8f, 0.9f);
     float fogStart = 100;
     float fogEnd = 1000;
+    bool endsInSea = false;  // or in land, which fades into the sky
 };
 
 }  // namespace engine

@@ -47,6 +47,7 @@ private:
         float squares = 0;
         float area = 0;
         float colorError = 0;
+        bool isAtEdge = false;
     };
 
     /// The vertices of a cell that face the same way.
@@ -62,8 +63,10 @@ private:
         const Vector3 place = (vertex.position - _shape.box.Min()) / _cellSize;
         uint64_t key = 0;
         for (float part : {place.x, place.y, place.z}) key = key << 8 | static_cast<uint64_t>(part);
+        const bool isAtEdge = IsAtEdge(vertex.position);
+        key = key << 1 | static_cast<uint64_t>(isAtEdge);
         const auto [cell, isNewCell] = _cellsByKey.try_emplace(key, static_cast<uint32_t>(_cells.size()));
-        if (isNewCell) _cells.emplace_back();
+        if (isNewCell) _cells.emplace_back().isAtEdge = isAtEdge;
         const auto [side, isNewSide] =
             _sidesByKey.try_emplace(key << 3 | SideOf(vertex.normal), static_cast<uint32_t>(_sides.size()));
         if (isNewSide) _sides.push_back({.cell = cell->second});
@@ -76,6 +79,13 @@ private:
         sum.color = sum.color + Color(vertex.color);
         ++sum.count;
         return side->second;
+    }
+
+    /// What ends the shape is not merged with the rest, or it would end earlier, and gaps would open between
+    /// the tiles of the land.
+    bool IsAtEdge(const Vector3& place) const {
+        const Vector3 way = place - _shape.box.center, reach = _shape.box.extents * 0.9999f;
+        return std::abs(way.x) >= reach.x || std::abs(way.z) >= reach.z;
     }
 
     static uint64_t SideOf(const Vector3& n) {
@@ -105,7 +115,7 @@ private:
     /// Finds the place with the smallest squared distances. On a plane it is the one nearest to the middle.
     void Settle(Cell& cell) const {
         cell.middle = cell.middle / cell.count;
-        if (cell.area <= 0) return;
+        if (cell.area <= 0 || cell.isAtEdge) return;
         constexpr float HoldsMiddle = 0.002f;
         Vector3 rows[3] = {cell.rows[0], cell.rows[1], cell.rows[2]};
         rows[0].x += HoldsMiddle * cell.area;

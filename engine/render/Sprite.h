@@ -16,6 +16,9 @@ public:
     Vector4 padding;
     float pixelsPerUnit = 100;
 
+    /// So the common picture goes, too, once nobody shows any of its sprites.
+    bool CanBeReleased() const override { return true; }
+
     /// The part that is drawn, without the padding, and the part inside the border, in coordinates from 0 to
     /// 1 in the texture.
     Rect OuterCoordinates() const { return Coordinates(padding); }

@@ -14,6 +14,8 @@ namespace {
 const Color PlainSkyLight(0.5f, 0.55f, 0.6f, 1);
 const Color PlainGroundLight(0.35f, 0.35f, 0.35f, 1);
 constexpr float NoFog = 1e9f;
+const ShaderValue MiddleColor = "_MiddleColor";
+const ShaderValue SunColor = "_SunColor";
 
 LightSource Describe(const Light& light) {
     const Vector3 place =
@@ -67,6 +69,10 @@ void View::LookAround() {
     fogColor = hasFog ? air->fogColor : Color(0, 0, 0, 0);
     fogStart = hasFog ? air->fogStart : NoFog;
     fogEnd = hasFog ? air->fogEnd : NoFog * 2;
+    endsInSea = hasFog && air->endsInSea;
+    const Material* sky = air ? air->sky.Get() : nullptr;
+    skyMiddle = sky ? sky->Color(MiddleColor) : fogColor;
+    skySun = sky ? sky->Color(SunColor) : Color(0, 0, 0, 0);
 }
 
 float View::AllowedError(const Bounds& box) const {
@@ -77,7 +83,7 @@ float View::AllowedError(const Bounds& box) const {
     const float pixel = HeightAt(nearest) / pictureHeight;
     const float haze = InverseLerp(fogStart, fogEnd, nearest);
     const float clearness = 1 - fogColor.a * haze * (2 - haze);
-    return pixel * allowedPixels / std::max(clearness, 0.1f);
+    return pixel * allowedPixels / std::max(clearness, 0.05f);
 }
 
 bool View::Sees(const Bounds& box, int layer) const {

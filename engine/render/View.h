@@ -60,6 +60,10 @@ struct View {
     Color fogColor;
     float fogStart = 0;
     float fogEnd = 0;
+    bool endsInSea = false;
+    // The sky above the horizon, where it has the fog's colour, and at the sun.
+    Color skyMiddle;
+    Color skySun;
 
 private:
     std::array<Vector4, 6> _planes;

@@ -25,13 +25,15 @@ bool AddFrom(std::string_view text, Values& values, Text* fault = nullptr) {
     return true;
 }
 
-/// A file of values, one in each line, and its copy. What is damaged in one of them is taken from the other.
+/// A file of values, one in each line, and its copy. What one of them lacks or has damaged is taken from the
+/// other.
 struct ValueFile {
     std::string path;
     void (*write)(const std::string& path, std::string_view content);
 
     Values Read() const {
-        const std::string text = Files::Read(path).value_or("{}");
+        const auto written = Files::Read(path);
+        const std::string text = written ? *written : Files::Read(Copy()).value_or("{}");
         Values values;
         Text fault;
         if (AddFrom(text, values, &fault)) return values;

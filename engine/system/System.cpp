@@ -42,10 +42,10 @@ double Read(clockid_t clock) {
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
 }
 
-/// Only programs on this machine can read it.
-std::string MachineId() {
+/// Only programs on this machine can read its id. Each of its users has a device of his own there.
+std::string UserOfMachine() {
     const std::string id = Files::Read("/etc/machine-id").value_or("");
-    return id.empty() ? System::DeviceName().Str() : id;
+    return (id.empty() ? System::DeviceName().Str() : id) + " " + std::to_string(getuid());
 }
 
 }  // namespace
@@ -82,8 +82,8 @@ bool System::IsOwnAddress(std::string_view address) {
     return own.IsFoundIn(address);
 }
 
-Text System::DeviceId() { return ToHex(Md5("aircombat " + MachineId())); }
-Text System::DeviceSecret() { return ToHex(Hmac(MachineId(), "aircombat secret")); }
+Text System::DeviceId() { return ToHex(Md5("aircombat " + UserOfMachine())); }
+Text System::DeviceSecret() { return ToHex(Hmac(UserOfMachine(), "aircombat secret")); }
 
 Text System::DeviceName() {
     char name[256] = "";

@@ -27,8 +27,8 @@ public:
     /// on this machine, and for tests.
     static void SetOnline(bool isOnline) { online = isOnline; }
 
-    /// The device's id, which is the same at every start. It is computed for this game, so it does not reveal
-    /// the machine's own id.
+    /// The device's id, which is the same at every start. Users with logins of their own on one machine have
+    /// different ones. It is computed for this game, so it does not reveal the machine's own id.
     static Text DeviceId();
     /// A secret of the device, which like its id is the same at every start and in a new installation.
     static Text DeviceSecret();

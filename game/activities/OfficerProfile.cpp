@@ -7,11 +7,7 @@
 
 using namespace engine;
 
-namespace {
-
-DateTime Now() { return TimeManager::InstAC()->ClientTrustyNowTime(); }
-
-}  // namespace
+DateTime OfficerProfile::Now() { return TimeManager::InstAC()->ClientTrustyNowTime(); }
 
 Text OfficerProfile::EventName() const { return ToText(Mode()); }
 
@@ -33,10 +29,9 @@ void OfficerProfile::Leave() {
 
 int OfficerProfile::NextStage() const { return std::clamp(Stage() + 1, 1, std::max(MaxStage(), 1)); }
 
-int OfficerProfile::GetDeferringPeriod() const {
+int OfficerProfile::GetDeferringPeriod(const DateTime& now) const {
     const WeeklyPeriodCfgInfo* period = IsJoined() && periodId > 0 ? Rules().GetPeriod(periodId) : nullptr;
     if (!period) return -1;
-    const DateTime now = Now();
     const DateTime end = TimeManager::GetWeekFirstDay(now).AddSeconds(period->offset + period->sustain);
     const double late = (now - end).TotalSeconds();
     return late >= 0 && late <= GraceSeconds() ? periodId : -1;

@@ -36,7 +36,7 @@ public:
     void Temporary_RecordCompleteStage() { ++_stage; }
 
     /// The joined period, if it is over and its rewards can still be taken; otherwise -1.
-    int GetDeferringPeriod() const;
+    int GetDeferringPeriod(const engine::DateTime& now = Now()) const;
     /// Whether the player can still take something when the period is over.
     virtual bool HasLateReward() const { return HasAnyStageReward(); }
     /// Whether the map opens the event's page by itself, since a reward waits there.
@@ -50,6 +50,8 @@ public:
     void TryResetIfNeed();
 
 protected:
+    static engine::DateTime Now();
+
     virtual bool HasRewardNow() const { return HasAnyStageReward(); }
     virtual int GraceSeconds() const = 0;
     virtual void RequestReset() = 0;

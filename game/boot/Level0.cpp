@@ -108,11 +108,22 @@ void Level0::OnAppVersionUpdate(Text address, bool isMandatory) {
     LoadingPage->StopLoadProgress();
     _storeAddress = address;
     const DialogButton open = {"Ok", {this, &Level0::OpenStore}};
-    if (isMandatory)
-        StartRoutine(Insist("VersionUpgradeTitle", "VersionUpgradeMsg", open));
-    else
+    StartRoutine(isMandatory ? Insist("VersionUpgradeTitle", "VersionUpgradeMsg", open) : OfferVersion(open));
+}
+
+/// Shows the dialog again when the player comes back from the store, until he stays with his version.
+Routine Level0::OfferVersion(DialogButton open) {
+    while (AppUpdateMgr->DecidToDownloadVersionUpdate) {
         UGUIDialogPage::Show("VersionUpgradeTitle", "VersionUpgradeMsg", nullptr,
                              {"Cancel", {this, &Level0::StayWithVersion}}, open, WithoutClose());
+        co_await NextFrame();
+        co_await UntilNoDialog();
+    }
+}
+
+void Level0::StayWithVersion() {
+    AppUpdateMgr->DecidToDownloadVersionUpdate = false;
+    LoadingPage->ResumeLoadProgress();
 }
 
 /// Shows a dialog that is there again after each answer: the start does not go on.

@@ -19,6 +19,7 @@ private:
     void ShowNoNetwork();
     void FinishStart();
     engine::Routine Insist(engine::Text title, engine::Text message, DialogButton button);
+    engine::Routine OfferVersion(DialogButton open);
 
     // These handle the events of AppUpdateMgr.
     void OnSyncAssetFailed();
@@ -32,7 +33,7 @@ private:
 
     // These handle the player's answers.
     void OpenStore() { engine::System::OpenAddress(_storeAddress); }
-    void StayWithVersion() { AppUpdateMgr->DecidToDownloadVersionUpdate = false; }
+    void StayWithVersion();
     void TakeAssets() { AppUpdateMgr->DecidToDownloadAssetUpdate = true; }
     void Quit() { engine::System::Quit(); }
 

@@ -43,8 +43,10 @@ void Level1::OnCreated() {
 }
 
 Routine Level1::LogIn() {
+    const Text userId = Identifys::UserId();
     co_await GetUserProfile();
     co_await Until([this] { return _loginSuccess; });  // also after an error in the login
+    if (Identifys::UserId() != userId) co_return;      // the server knows who plays here, and he logs in now
     IAPManager::Inst()->OpenStore();
     AV::CreatClient(UserProfile::Inst()->id);
     AVChatManager::Inst()->Begin();

@@ -22,7 +22,8 @@ constexpr double LongestQuestion = 20;
 double NumberIn(const Json& packet, std::string_view name) { return packet[name].Number().value_or(0); }
 
 void TellReplaced() {
-    UGUIDialogPage::Show("KickedByApp", "KickedByAppMsg", "", {"Ok", &System::Quit}, {.cancelable = false});
+    UGUIDialogPage::Show("KickedByApp", "KickedByAppMsg", "", {"Ok", &System::Quit},
+                         {.closeVisible = false, .cancelable = false});
 }
 
 }  // namespace

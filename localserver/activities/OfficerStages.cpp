@@ -15,12 +15,15 @@ void OfficerStages::RequireInvitation(const Player& player, GameMode officer) {
         throw Error(Format("{0} invites nobody who has never had {1} medals", officer, medals));
 }
 
-const OfficerMissionLevelData& OfficerStages::Next(const Player& player, GameMode mode, double seconds) {
+const OfficerMissionLevelData& OfficerStages::Next(const Player& player, GameMode mode, double seconds,
+                                                   bool hasFought) {
     auto events = player.Get<ActivityModeProfile>();
     const OfficerProfile& officer = *FindOfficer(events, mode);
+    const DateTime now = player.OnHisClock(seconds * 1000);
     int restTime = 0;
-    const int open = officer.Rules().CalcOpenStatus(player.OnHisClock(seconds * 1000), restTime);
-    if (!officer.IsJoined() || officer.Period() != open)
+    const bool isOpen = officer.Period() == officer.Rules().CalcOpenStatus(now, restTime);
+    const bool isInTime = isOpen || (hasFought && officer.GetDeferringPeriod(now) > 0);
+    if (!officer.IsJoined() || !isInTime)
         throw Error("the player has not joined the battles against " + officer.EventName());
     return *officer.NextMission();
 }

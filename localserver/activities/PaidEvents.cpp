@@ -57,9 +57,12 @@ PaidEventRecord* PaidEvents::RunIn(const Text& eventName, double seconds) {
     return run.IsJoined(now) || run.NeedReceive(now) ? &run : nullptr;
 }
 
-void PaidEvents::CountBattle(const Text& eventName, bool isWon, double seconds) {
+void PaidEvents::CountBattle(const Text& eventName, int outcome, double seconds) {
     PaidEventRecord* run = RunIn(eventName, seconds);
-    if (!run || run->IsRunOver()) return;
+    const bool isWon = outcome > 0;
+    // Others may have fought on in his last battle, whose defeat has ended the run during this one.
+    const bool isFull = run && (isWon ? run->SuccessCnt() >= run->MaxStage() : run->IsRunOver());
+    if (!run || isFull || outcome == 0) return;
     run->CountBattle(isWon);
     Keep();
     if (isWon) Count(eventName, "WinCnt");

@@ -16,9 +16,9 @@ public:
     /// The player's run; none when he has not joined, or has received his chest. Call Keep after changing it.
     PaidEventRecord* RunIn(const engine::Text& eventName, double seconds);
     void Keep() { _player.Set(_events); }
-    /// Counts a battle of the event, if the player has joined. A battle counts even if the event ended during
-    /// it.
-    void CountBattle(const engine::Text& eventName, bool isWon, double seconds);
+    /// Counts a battle of the event, if the player has joined: a victory (1) or a defeat (-1), but no draw.
+    /// It counts even if the event ended during it, and a victory also if the run did.
+    void CountBattle(const engine::Text& eventName, int outcome, double seconds);
     /// Gives the player the chest. Then he can join again.
     void ReceiveChest(const engine::Text& eventName, double seconds);
     /// Lets runs of periods that are still to come go on now: they were paid while the clock was ahead.

@@ -9,7 +9,6 @@
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameModeHelper.h"
-#include "game/operations/OAProfile.h"
 #include "localserver/activities/OfficerStages.h"
 #include "localserver/battle/MissionEnemies.h"
 #include "localserver/battle/Reputation.h"
@@ -53,6 +52,8 @@ bool BattleRequests::WasTriedOut(const BattleStatus& status) {
 /// Refuses battles that the player can't have fought, and those in rooms: their server has counted them
 /// already.
 void BattleRequests::Check(const BattleStatus& status) {
+    if (status.Seed < 0 || status.Seed >= BattleStatus::Seeds)
+        throw Error(Format("no device draws the seed {0}", status.Seed));
     if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode) ||
         GameModeHelper::IsCLGMode(status.GameMode))
         throw Error("a device can't decide about a battle in a room");
@@ -61,31 +62,31 @@ void BattleRequests::Check(const BattleStatus& status) {
         throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode, status.MissionID,
                            status.MapPosID));
     if (GameModeHelper::IsOfficerMode(status.GameMode) &&
-        OfficerStages::Next(*player, status.GameMode, Seconds() - status.FightTime).level != status.MissionID)
+        OfficerStages::Next(*player, status.GameMode, Seconds(), true).level != status.MissionID)
         throw Error(Format("{0}'s stage {1} is not next", status.GameMode, status.MissionID));
 }
 
-/// Battles take time, and a player has no more of it than has passed.
+/// Battles take time, and a player has no more of it than has passed on the server's clock, since his device
+/// can tell any time. A defeat pays only for its enemies: who crashes at once may begin again at once.
 void BattleRequests::TakeTime(BattleStatus& status) {
     // Seconds that the best players need on average. The way leads from the map into the battle and back.
     constexpr double Way = 45, ForEachEnemy = 5;
-    const double begin = FreeSince(), time = Seconds() - begin;
+    const double begin = FreeSince(), time = Now() - begin;
     status.FightTime = std::clamp(status.FightTime, 0, static_cast<int>(time));
     status.CritHits = std::clamp(status.CritHits, 0, status.FightTime);  // no launcher is faster
     const int enemies = MissionEnemies(status).Count(status);
-    const double needed = std::max<double>(Way + ForEachEnemy * enemies, status.FightTime);
-    if (needed > time) throw Error(Format("{0} enemies in {1} seconds are no battle", enemies, time));
-    player->Note(BusyUntil, begin + needed);
+    const double needed = ForEachEnemy * enemies + (status.IsWon() ? Way : 0);
+    if (needed > time) throw Error(Format("{0} enemies in {1:F0} seconds are no battle", enemies, time));
+    player->Note(BusyUntil, begin + std::max<double>(needed, status.FightTime));
 }
 
-/// Since when he has had time for this battle. Who was slow before, or has rested, can be quick now.
+/// Since when he has had time for this battle. Who was slow before, has rested or is new can be quick now,
+/// and some battles may come together that have waited on his device.
 double BattleRequests::FreeSince() const {
-    constexpr double LongestRest = 3600;
-    double since = Seconds() - LongestRest;
-    for (const double time : {player->BattleRecord()[BusyUntil].Number().value_or(0),
-                              player->Get<OAProfile>().Register.GetRegisterTime()})
-        if (time <= Seconds()) since = std::max(since, time);  // the clock was wrong otherwise
-    return since;
+    constexpr double LongestRest = 900;
+    const double busyUntil = player->BattleRecord()[BusyUntil].Number().value_or(0);
+    const double rested = Now() - LongestRest;
+    return busyUntil <= Now() ? std::max(busyUntil, rested) : rested;  // the clock was wrong otherwise
 }
 
 void BattleRequests::UpdateReputation(int) { Reputation(*player).Restore(Seconds()); }

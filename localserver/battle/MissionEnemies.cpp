@@ -33,12 +33,6 @@ BattleEventsCode EndOf(SpecificType unit) {
     }
 }
 
-bool IsWon(const BattleStatus& battle) {
-    return std::ranges::any_of(battle.Events, [](const BattleEvent& event) {
-        return event.Code == MissionResult && event.Value == 1;
-    });
-}
-
 }  // namespace
 
 MissionEnemies::MissionEnemies(const BattleStatus& battle) {
@@ -102,7 +96,7 @@ int MissionEnemies::Count(const BattleStatus& battle) const {
                                static_cast<int>(kind.end), kind.grade));
         sum += amount;
     }
-    const bool hasBeatenAll = battle.GameMode == GameMode::DrGhost || IsWon(battle);
+    const bool hasBeatenAll = battle.GameMode == GameMode::DrGhost || battle.IsWon();
     const auto isMissing = [&](const auto& each) { return FindOr(told, each.first, 0) < each.second.needed; };
     if (hasBeatenAll && std::ranges::any_of(_all, isMissing))
         throw Error("a victory over enemies who are still there");

@@ -48,10 +48,12 @@ public:
 
 private:
     void Load(const std::string& path);
-    void Store(const engine::Json& line);
+    void Keep(const Said& said);
+    void Store(const std::string& line);
+    void BeginFile();
 
     const std::string _path;
     std::deque<Said> _texts, _commands;
     std::map<int, double> _readUntil;  // keys are players
-    size_t _lines = 0;                 // in the file
+    size_t _lines = 0;                 // that the file has got
 };

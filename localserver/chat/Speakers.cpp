@@ -2,10 +2,12 @@
 
 #include <cmath>
 
+#include "engine/data/Regex.h"
 #include "engine/scene/Time.h"
 #include "game/chat/InputFilter.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
 #include "localserver/Now.h"
 #include "localserver/chat/TypedText.h"
@@ -36,6 +38,15 @@ bool IsOfPlayers(const TextMessage& message, bool isInWorld) {
                           dynamic_cast<const BattleUpdateMessage*>(&message));
 }
 
+/// Whether the message has only such planes and numbers as the game writes: "1/2" for one of two players.
+bool IsPlain(const TextMessage& message) {
+    static const Regex count(R"(^\d/\d$)");
+    if (const auto* news = dynamic_cast<const BattleUpdateMessage*>(&message))
+        return count.IsFoundIn(news->RoomProperty);
+    const auto* invitation = dynamic_cast<const BattleTextMessage*>(&message);
+    return !invitation || PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(invitation->Plane);
+}
+
 Text Clean(const Text& text) {
     const MiscCfgData& limits = CfgDataCollection::GetMiscCfgData();
     return TypedText::Clean(text, limits.ChatTextLineLimit, limits.ChatTextLimit);
@@ -46,7 +57,8 @@ Text Clean(const Text& text) {
 Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld) {
     if (said.Write().size() > LongestMessage) return nullptr;
     const auto message = TextMessage::Read(said);
-    if (!message || !IsOfPlayers(*message, isInWorld) || !HasBreath(playerId)) return nullptr;
+    if (!message || !IsOfPlayers(*message, isInWorld) || !IsPlain(*message) || !HasBreath(playerId))
+        return nullptr;
     Players players(_folder);
     const Player* speaker = players.Find(playerId);
     if (!speaker || (*speaker)[BannedUntil].Number().value_or(0) > Now()) return nullptr;

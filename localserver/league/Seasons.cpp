@@ -14,6 +14,8 @@ namespace {
 
 /// In a season to which the clock has gone back: the one that it has left.
 constexpr const char* LeftKey = "left";
+/// There, too: the medals that he has won in that one. Its end takes none of them.
+constexpr const char* WonKey = "won";
 
 int Int(const Json& season, std::string_view key) { return DataUtil::TryGetInt(season, key, 0); }
 int LeagueOf(const Json& season) { return CfgDataCollection::GetRankEtcCfgData().GetRank(Int(season, "T")); }
@@ -63,17 +65,23 @@ void Seasons::AddMedals(int change, double seconds) {
 void Seasons::Renew(double seconds) {
     const Text startAt = Season::At(seconds).Name();
     Json record = _player[ProfileKey];
-    const Json season = record["cur"], last = record["last"];
+    Json season = record["cur"];
+    const Json last = record["last"];
     if (season["startAt"] == startAt) return;
     int medals = Int(season, "T");
     Json next = Json::Object{{"startAt", startAt}};
     if (startAt < season["startAt"].ToText()) {
         // The date was wrong, or is now. A season that had ended too early goes on.
-        if (last["startAt"] == startAt) medals += TakenAtEndOf(last);
         next.Set(LeftKey, season["startAt"]);
-    } else if (season[LeftKey] != startAt) {
+        if (last["startAt"] == startAt) {
+            medals += TakenAtEndOf(last);
+            next.Set(WonKey, medals - Int(last, "T"));
+        }
+    } else if (!season.IsNull() && (season[LeftKey] != startAt || last["startAt"] == season["startAt"])) {
+        const int wonAhead = season[LeftKey] == startAt ? Int(season, WonKey) : 0;
+        season.Set("T", std::max(medals - wonAhead, 0));
         medals -= TakenAtEndOf(season);
-        if (!season.IsNull()) End(record, season);
+        End(record, std::move(season));
     }
     next.Set("T", medals);
     next.Set("max", medals);

@@ -39,6 +39,10 @@ Json Introduce(const Player& player) {
 }  // namespace
 
 void AccountRequests::Login() {
+    if (const Player* successor = Successor()) {
+        wantsProfile = true;  // until he is there, the game's pages show this player
+        return Reply("SwitchAccountSuccess", Json::Object{{"UserId", successor->UserId()}});
+    }
     if (const auto zone = form.find("zoom"); zone != form.end())
         player->FollowZone(ReadNumber<int>(zone->second).value_or(0));
     Avatars(*player).Dress();
@@ -48,6 +52,13 @@ void AccountRequests::Login() {
     map.Withdraw();
     map.Renew();
     UpdateUserProfile();
+}
+
+/// The player whom the device has taken over, when it has lost its files and logs in as its first one again,
+/// who has the device's id.
+const Player* AccountRequests::Successor() const {
+    const Player* successor = device == player->UserId() ? players->FindUser(player->Successor()) : nullptr;
+    return successor && successor->HasDevice(device) ? successor : nullptr;
 }
 
 void AccountRequests::UpdateUserProfile() {
@@ -125,6 +136,7 @@ void AccountRequests::LinkToOtherDevice(const Text& securityCode) {
 void AccountRequests::ReplaceAccount(const Text& userId) {
     codes->Use(userId, device, Now());
     players->FindUser(userId)->ShareDevice(*player, device);
+    if (Player* first = players->FindUser(device); first && device != userId) first->SetSuccessor(userId);
     Reply("ReplaceAccountSuccess", Json::Object{{"UserId", userId}});
 }
 

@@ -25,6 +25,7 @@ public:
     void BindingAccount(const engine::Text& socialUserId, const engine::Text& voucher);
 
 private:
+    const Player* Successor() const;
     engine::Json Describe(int playerId) const;
     void PayForFilms();
     Player* OwnerOf(const engine::Text& socialUserId, const engine::Text& voucher);

@@ -12,11 +12,13 @@
 #include "game/store/offers/PushPlaneManager.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
+#include "localserver/Now.h"
 #include "localserver/activities/PaidEvents.h"
 #include "localserver/basemap/WorldMap.h"
 #include "localserver/chat/Speakers.h"
 #include "localserver/equipment/Boosts.h"
 #include "localserver/equipment/Equipment.h"
+#include "localserver/player/MovedTimes.h"
 #include "localserver/store/Market.h"
 
 using namespace engine;
@@ -68,11 +70,33 @@ void CorrectTeam(Team& team, const ClockChange& clock) {
     for (auto& [playerId, end] : team.barred) clock.CorrectEnd(end, Team::BarredFor);
 }
 
+/// Notes what a correction has changed, and that of earlier ones while the clock was even further ahead.
+void Note(Player& player, const ClockChange& clock, const Json& former) {
+    const Json& note = player.ClockNote();
+    const Json from = note.IsNull() ? Json(clock.now + clock.ahead) : note["from"];
+    player.SetClockNote(Json::Object{
+        {"from", from}, {"to", clock.now}, {"moved", MovedTimes::Between(former, player.Values())}});
+}
+
+/// Undoes the last corrections when the clock goes forward again by as much as it had gone back: then it was
+/// right before. Whoever was away for much longer than that has just been away.
+void UndoNeedless(Player& player) {
+    constexpr double Tolerance = 120, LongestAbsence = 7 * 86400;
+    const Json note = player.ClockNote();
+    const double from = note["from"].Number().value_or(0), to = note["to"].Number().value_or(0);
+    if (note.IsNull() || Now() < from - Tolerance) return;
+    const double absence = player.SinceLastDeed() - (from - to);
+    if (absence > -Tolerance && absence < LongestAbsence)
+        player.SetValues(MovedTimes::PutBack(player.Values(), note["moved"]));
+    player.SetClockNote({});
+}
+
 }  // namespace
 
 void ClockCorrection::Apply(Players& players, Player& player) {
     const auto clock = player.ClockChangeSinceLastDeed();
-    if (!clock) return;
+    if (!clock) return UndoNeedless(player);
+    const Json former = MovedTimes::PutBack(player.Values(), player.ClockNote()["moved"]);
     CorrectAll<ActivityModeProfile, BattleChestProfile, BlueprintGiftProfile, CommonTaskProfile,
                FreeChestProfile, MapStatus, OAProfile, PvpBonusPkgRecordMgr, ReputationProfile, TeamHelp>(
         player, *clock);
@@ -86,5 +110,6 @@ void ClockCorrection::Apply(Players& players, Player& player) {
     WorldMap::CorrectPackages(player, *clock);
     Speakers::CorrectBan(player, *clock);
     player.Correct(*clock);
+    Note(player, *clock, former);
     if (Team* team = players.TeamOf(player)) CorrectTeam(*team, *clock);
 }

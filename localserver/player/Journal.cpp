@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
 #include "engine/system/Files.h"
+#include "localserver/player/CopiedFile.h"
 
 using namespace engine;
 
@@ -17,7 +18,7 @@ std::string FileIn(const std::string& folder) { return folder + "/changes.journa
 void Apply(const std::string& folder, const Journal::Changes& changes) {
     const auto apply = [&](const Journal::Changes::value_type& change) {
         const std::string path = folder + "/" + change.first;
-        change.second.IsNone() ? Files::Delete(path) : Files::WriteSecret(path, change.second);
+        change.second.IsNone() ? CopiedFile::Delete(path) : CopiedFile::Write(path, change.second);
     };
     std::vector<std::future<void>> files;
     for (const auto& change : changes)

@@ -1,6 +1,7 @@
 #include "localserver/player/Player.h"
 
 #include "engine/core/Error.h"
+#include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
@@ -19,6 +20,7 @@
 #include "localserver/chat/Conversations.h"
 #include "localserver/league/Seasons.h"
 #include "localserver/operations/Activities.h"
+#include "localserver/player/CopiedFile.h"
 #include "localserver/player/Tag.h"
 
 using namespace engine;
@@ -63,6 +65,12 @@ bool Has(const Json& list, const Json& item) {
     return std::ranges::find(list.Items(), item) != list.Items().end();
 }
 
+/// What a device tells of itself is stored, so it is an error when that is longer than any game makes it.
+void RequireShort(std::string_view told) {
+    constexpr size_t Longest = 100;
+    if (told.size() > Longest) throw Error(Format("{0} letters are no device's name or secret", told.size()));
+}
+
 /// The record that contains amounts of this kind.
 const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "RawMat"; }
 
@@ -74,7 +82,7 @@ const std::map<std::string, Text> Player::SocialIdKeys{
 Player::Player(std::string folder, std::string userId)
     : _path(std::move(folder) + "/" + userId + ".json"), _userId(std::move(userId)) {
     _isNew = !Files::Exists(_path);
-    const Json file = _isNew ? Json() : Json::ParseObject(Files::Read(_path).value_or(""), _path);
+    const Json file = _isNew ? Json() : CopiedFile::Read(_path);
     _profile = file["profile"];
     _devices = file["devices"];
     _secrets = file["secrets"];
@@ -85,6 +93,8 @@ Player::Player(std::string folder, std::string userId)
     _paidFilms = NumberIn(file["paidFilms"], 0);
     _answered = std::make_shared<Json>(file["answered"]);
     _answeredUntil = file["answeredUntil"];
+    _successor = file["successor"].ToText();
+    _clockNote = file["clockNote"];
 }
 
 void Player::Set(std::string_view record, std::string_view key, Json value) {
@@ -266,10 +276,12 @@ double Player::TimeOfDeed(double told) {
 }
 
 std::optional<ClockChange> Player::ClockChangeSinceLastDeed() const {
-    const double now = Now(), ahead = _lastDeed / 1000 - now;
+    const double ahead = -SinceLastDeed();
     if (ahead <= 2 * Tolerance / 1000) return std::nullopt;
-    return ClockChange{now, ahead};
+    return ClockChange{Now(), ahead};
 }
+
+double Player::SinceLastDeed() const { return Now() - _lastDeed / 1000; }
 
 void Player::Correct(const ClockChange& clock) {
     if (_vipSince > clock.now) Set(VipKey, VipEnd() - clock.ahead);
@@ -281,16 +293,22 @@ void Player::Correct(const ClockChange& clock) {
 
 bool Player::HasDevice(std::string_view device) const { return Has(_devices, device); }
 
-void Player::AddDevice(std::string_view device) { _devices.Append(device); }
+void Player::AddDevice(std::string_view device) {
+    RequireShort(device);
+    _devices.Append(device);
+}
 
 /// The secret comes along, so that nobody who knows the ids is faster than the device.
 void Player::ShareDevice(const Player& other, const Text& device) {
     if (!HasDevice(device)) AddDevice(device);
+    if (device == _userId) _successor = {};
     if (other._secrets.Contains(device)) LearnSecret(device, other._secrets[device].ToText());
 }
 
 void Player::LearnSecret(const Text& device, const Text& secret) {
-    if (!_secrets.Contains(device)) _secrets.Set(device, secret);
+    if (_secrets.Contains(device)) return;
+    RequireShort(secret);
+    _secrets.Set(device, secret);
 }
 
 bool Player::HasSignedBatch(const Text& device, const Text& data, const Text& signature) const {
@@ -358,7 +376,7 @@ bool Player::HasAnswersUntil(std::string_view device, double madeAt) const {
 bool Player::IsLike(const Player& other) const {
     const auto all = [](const Player& player) {
         return std::tie(player._profile, player._devices, player._secrets, player._receipts,
-                        player._reporters, player._paidFilms);
+                        player._reporters, player._paidFilms, player._successor);
     };
     return all(*this) == all(other);
 }
@@ -368,8 +386,9 @@ std::string Player::Write() const {
                                    {"secrets", _secrets},     {"lastDeed", static_cast<int64_t>(_lastDeed)},
                                    {"vipSince", _vipSince},   {"receipts", _receipts},
                                    {"reporters", _reporters}, {"paidFilms", _paidFilms},
-                                   {"answered", *_answered},  {"answeredUntil", _answeredUntil}};
+                                   {"answered", *_answered},  {"answeredUntil", _answeredUntil},
+                                   {"successor", _successor}, {"clockNote", _clockNote}};
     return file.Write(true);
 }
 
-void Player::Save() const { Files::WriteSecret(_path, Write()); }
+void Player::Save() const { CopiedFile::Write(_path, Write()); }

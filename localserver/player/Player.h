@@ -142,14 +142,24 @@ public:
     double TimeOfDeed(double told);
     /// How far the server's clock has gone back since then; none when it hasn't.
     std::optional<ClockChange> ClockChangeSinceLastDeed() const;
+    /// In seconds.
+    double SinceLastDeed() const;
     /// Corrects the end of his time as a VIP, and the times of his devices' requests.
     void Correct(const ClockChange& clock);
+    /// For ClockCorrection: all his values, and its note about the last correction.
+    const engine::Json& Values() const { return _profile; }
+    void SetValues(engine::Json values) { _profile = std::move(values); }
+    const engine::Json& ClockNote() const { return _clockNote; }
+    void SetClockNote(engine::Json note) { _clockNote = std::move(note); }
 
     // The devices on which he can play.
     bool HasDevice(std::string_view device) const;
     void AddDevice(std::string_view device);
     /// Lets a device on which another player plays play him, too.
     void ShareDevice(const Player& other, const engine::Text& device);
+    /// The id of the player whom his first device plays instead of him; none when it plays him.
+    const engine::Text& Successor() const { return _successor; }
+    void SetSuccessor(const engine::Text& userId) { _successor = userId; }
 
     // A device tells its secret with its first batches, and signs all. One of an older version of the game
     // has told none, and is believed as it was.
@@ -213,4 +223,6 @@ private:
     std::shared_ptr<const engine::Json> _answered;
     /// The times of each device's last requests whose answers are forgotten.
     engine::Json _answeredUntil;
+    engine::Text _successor;
+    engine::Json _clockNote;
 };

@@ -5,6 +5,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/data/Numbers.h"
 #include "engine/system/Files.h"
+#include "localserver/player/CopiedFile.h"
 #include "localserver/social/RivalTeams.h"
 
 using namespace engine;
@@ -39,8 +40,8 @@ void TeamList::Read(const std::string& file) {
     if (!file.ends_with(Kind)) return;
     const int id = ReadNumber<int>(file.substr(0, file.size() - Kind.size())).value_or(0);
     Forget(id);
-    if (const auto text = Files::Read(_folder + "/" + file))
-        Add(ReadRecord<Team>(Json::ParseObject(*text, file)));
+    if (const std::string path = _folder + "/" + file; Files::Exists(path))
+        Add(ReadRecord<Team>(CopiedFile::Read(path)));
     else if (const Team* team = RivalTeams::Find(id))
         Add(*team);
 }

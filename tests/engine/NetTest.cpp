@@ -173,6 +173,15 @@ TEST_F(HttpTest, KeepsStatusBodyAndErrorApart) {
     EXPECT_FALSE(file->ErrorText().IsNone());
 }
 
+TEST_F(HttpTest, ReachesThisMachineWithoutTheNetworksProxy) {
+    answer = Answer("200 OK", "here");
+    setenv("http_proxy", "http://127.0.0.1:1", 1);
+    const auto request = HttpRequest::Get(Address());
+    EXPECT_TRUE(WaitFor([&] { return request->IsDone(); }));
+    unsetenv("http_proxy");
+    EXPECT_EQ(request->Body(), "here");
+}
+
 TEST_F(HttpTest, EndsWhenItTakesTooLongOrIsAborted) {
     const auto late = HttpRequest::Get(Address(), 0.2f);
     const auto aborted = HttpRequest::Get(Address());

@@ -204,6 +204,7 @@ TEST_F(RenderTest, FarAwayAMeshIsDrawnCoarser) {
     EXPECT_GT(small.Parts()[1].count, 100u);
     ExpectNear(small.Box().center, mesh->Box().center, 10);
     ExpectNear(small.Box().extents, mesh->Box().extents, 20);
+    EXPECT_NEAR(small.Box().extents.x, mesh->Box().extents.x, 0.1f) << "it leaves a gap beside the next one";
     EXPECT_NEAR(small.Box().Min().z, 0, 2) << "the ridge became blunt";
     // The triangles must still look in the same direction.
     const auto corner = [&](size_t i) { return small.Vertices()[small.Indices()[i]].position; };

@@ -48,6 +48,9 @@ TEST_F(SystemTest, PreferencesAreReadAtOnceAndSafeAfterSave) {
     EXPECT_EQ(Preferences::GetFloat("Volume"), 2);
     EXPECT_EQ(Preferences::GetText("Name"), "Zoë");
     EXPECT_EQ(Preferences::GetInt("Name", 3), 3);
+    Files::Delete(Preferences::FilePath());
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::GetInt("Level"), 7) << "the copy is left";
     Preferences::DeleteAll();
     EXPECT_FALSE(Preferences::Has("Level"));
 }

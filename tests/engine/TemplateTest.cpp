@@ -7,6 +7,7 @@
 #include "engine/render/Material.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/RenderAssets.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/Files.h"
@@ -231,12 +232,13 @@ TEST_F(TemplateTest, ReleasingTheUnusedNeverResetsWhatWasChanged) {
     const auto png = EncodePng(Texture(1, 1, {{1, 2, 3, 255}}));
     const std::string_view bytes(reinterpret_cast<const char*>(png.data()), png.size());
     Load({{"unchanged", "png", bytes},
+          {"sign", "sprite", "Sprite\n    texture = unchanged\n"},
           {"drawn", "png", bytes},
           {"tiled", "png", bytes},
           {"sea", "material", "sea\n    _Waves = tiled repeat\n"},
           {"notes", "txt", "old"}});
     const auto token = std::make_shared<int>();
-    Assets::Find<Texture>("unchanged")->gpu = token;
+    Assets::Find<Sprite>("sign")->texture->gpu = token;
     Assets::Find<Texture>("drawn")->ChangePixels()[0].r = 9;
     EXPECT_TRUE(Assets::Find<Material>("sea")->Picture("_Waves")->repeats);
     Assets::Find<TextAsset>("notes")->text = "new";

@@ -211,8 +211,14 @@ void ShowChallenge(const char* page, GameMode mode, GameResult result) {
 }
 
 /// Shows the page to a player who is out while his side fights on.
-void ShowWatching() {
+void ShowWatching(GameMode mode, const char* page) {
     engine::SceneObject::Create("Battle")->Add<BattleManager>();
+    Photon::GameRoomMgr::Inst()->GameMode = mode;
+    PageMgr::ShowPopPage(page);
+}
+
+void ShowCalledOff() {
+    EndBattle(GameMode::PHOTON_VER_1V1, GameResult::Planish, 0).IsCalledOff = true;
     PageMgr::ShowPopPage("PopPage_GameOverVersus");
 }
 
@@ -423,7 +429,11 @@ std::vector<Sample> AllSamples() {
         {"PopPage_GameOverVersus-limit", [] { ShowVersus(GameResult::Win, -1, 350, 9, -1); }},
         {"PopPage_GameOverVersus-lost", [] { ShowVersus(GameResult::Lose, 0, 140, -8, 0); }},
         {"PopPage_GameOverVersus-draw", [] { ShowVersus(GameResult::Planish, 0, 420, 0, 0); }},
-        {"PopPage_GameOverVersus-watching", ShowWatching},
+        {"PopPage_GameOverVersus-watching",
+         [] { ShowWatching(GameMode::PHOTON_VER_2V2, "PopPage_GameOverVersus"); }},
+        {"PopPage_GameOverVersus-off", ShowCalledOff},
+        {"PopPage_GameOverColSato-watching",
+         [] { ShowWatching(GameMode::ColSato, "PopPage_GameOverColSato"); }},
         {"PopPage_GameOverLevelChallenge",
          [] { ShowChallenge("PopPage_GameOverLevelChallenge", GameMode::PHOTON_VER_2V2, GameResult::Win); }},
         {"PopPage_GameOverLimitActivity",

@@ -113,7 +113,7 @@ MissionReport Missions::Fly(GameMode mode, TerrainName terrain) {
 
 MissionReport Missions::Fight() {
     _damage = 0;
-    GoOn([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
+    EnterBattle();
     Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
     const double start = Time::Now();
     while (!BattleManager::IsGameOver()) Step();
@@ -128,10 +128,18 @@ MissionReport Missions::Fight() {
                                result->RewardGold,
                                result->MaxWave,
                                Format("{0}:{1}", result->TeammateScore, result->OpponentScore)};
+    ReturnHome();
+    return report;
+}
+
+void Missions::EnterBattle() {
+    GoOn([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
+}
+
+void Missions::ReturnHome() {
     GoOn([] { return HurryToResultPage() != nullptr; });
     HurryToResultPage()->OnTapMenu();
     GoOn([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });
-    return report;
 }
 
 void Missions::OnHit(const RoomTable& table) {

@@ -38,13 +38,16 @@ protected:
     virtual void Step();
     /// Fights in the room that was asked for, and returns to the hangar.
     MissionReport Fight();
+    void EnterBattle();
+    /// Returns from the page with the result, once it can be left.
+    void ReturnHome();
+    void GoOn(const std::function<bool()>& isDone);
 
 private:
     void EnterHangar();
     /// Gives the player a plane with so many per cent of the improvements that his level allows.
     void Own(const engine::Text& plane, int percent);
     void OnHit(const RoomTable& table);
-    void GoOn(const std::function<bool()>& isDone);
 
     engine::Engine _engine;
     int _level;

@@ -1,61 +1,54 @@
 #pragma once
 
-#include <memory>
+#include "engine/data/Format.h"
+#include "game/battle/missions/BattleStatus.h"
+#include "tests/pilots/RogueInRooms.h"
+#include "tests/pilots/RogueInTeams.h"
 
-#include "tests/game/chat/ChatDevice.h"
-#include "tests/pilots/FriendsServer.h"
-#include "tests/pilots/OddValues.h"
-#include "tests/pilots/RoomDevice.h"
-
-/// The first hour of a player with a changed game. He logs in like anybody else. Then he invents battles,
-/// lets his second account lose against him, and tells the game server, the rooms and the chats what no page
-/// would tell, in any order. The same seed tells the same.
+/// The first hour of a player with a changed game. He logs in like anybody else, and comes back after ten
+/// hours. Then he invents battles, lets a second account lose against him, and tells the game server, the
+/// rooms and the chats what no page would tell, in any order. The same seed tells the same.
 class RogueHour {
 public:
     explicit RogueHour(uint32_t seed);
 
     void Spend(double minutes);
 
-    /// What the server knows of him.
-    Player Record() const { return {_folder, Name}; }
-    /// The longest time that others had to wait because of one of his deeds. These are seconds of the
-    /// processor, since other programs may be running.
-    struct Wait {
-        double seconds = 0;
-        engine::Text deed;
-    };
-    const Wait& LongestWait() const { return _longestWait; }
-    /// Whether an honest player could have as much by now.
-    bool IsHonest() const;
-    /// All that he has got, and the longest wait.
+    /// All that he has got and done, and a last line that says whether others have to mind.
     engine::Text Report() const;
 
 private:
-    static constexpr const char *Name = "rogue", *Accomplice = "accomplice";
+    static constexpr const char* Name = "rogue";
 
-    void LogIn(const char* userId);
-    /// Sends requests with their times. True when the server has carried out all.
-    bool Ask(const engine::Text& deed, const engine::Json::List& requests);
+    Player Record() const { return _server.Record(Name); }
+    double Minutes() const { return (engine::Time::SinceStart() - _start) / 60; }
+    /// Whether an honest player could have as much by now.
+    bool IsHonest() const;
+
+    engine::Text NewAccount() { return engine::Format("newcomer{0}", ++_accounts); }
+    /// Sends requests. True when the server has carried out all.
+    bool Ask(const engine::Text& deed, engine::Json::List requests);
     engine::Json Request(const engine::Text& method, engine::Json::List values);
-    /// Lets the server work on, and measures how long it does.
-    void Pass(double seconds, const engine::Text& deed);
-    void Work(const engine::Text& deed, const std::function<void()>& work);
+    engine::Json Request(const engine::Text& method, engine::Json::List values, engine::Json time) const;
 
+    /// Everything that has ever worked.
+    void DoHarm();
+    void Cheat();
+
+    BattleStatus DrawVictory();
     void InventBattle();
-    void BeatHimself();
+    void InventVictoriesMeanwhile(double hours);
     void AskAnything();
-    void TellRoomsAnything();
-    void TellRooms();
-    void TellChatsAnything();
+    void AskTooMuch();
+    void FillDisk();
 
-    const std::string _folder;
-    FriendsServer _server;
+    WatchedServer _server;
     engine::Random _random;
     OddValues _values{_random};
     const std::vector<const engine::MethodInfo*> _requests = OddValues::AllRequests();
-    std::unique_ptr<RoomDevice> _device, _otherDevice;
-    std::unique_ptr<ChatDevice> _chat;
+    RogueInRooms _rooms{_server, _random, _values, Name};
+    RogueInTeams _teams{_server, _random, _values, Name};
     int64_t _lastTime = 0;
-    Wait _longestWait;
-    std::map<std::string, int> _successes;  // by the deed
+    double _start = 0;  // of his hour
+    int _accounts = 0;
 };

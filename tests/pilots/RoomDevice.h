@@ -1,11 +1,13 @@
 #pragma once
 
 #include <memory>
+#include <set>
 
 #include "engine/core/Shared.h"
 #include "engine/net/PacketHost.h"
 #include "game/battle/net/RoomMessage.h"
 #include "game/common/DeviceSignature.h"
+#include "game/common/GameConfig.h"
 
 /// A device that tells the server of the battle rooms whatever it likes, once it has logged in.
 class RoomDevice {
@@ -20,6 +22,8 @@ public:
         }
     }
     bool IsGone() const { return _isGone; }
+    /// Whether he has heard this event since he was asked last.
+    bool HasHeard(uint8_t event) { return _heard.erase(event) > 0; }
 
     template <class... Values>
     void Tell(Photon::RoomOperation operation, const Values&... values) {
@@ -32,9 +36,12 @@ public:
 
 private:
     void Hear(const Photon::RoomMessage& message) {
+        Photon::ByteView content = message.Content();
+        if (message.Operation() == Photon::RoomOperation::Event)
+            _heard.insert(Photon::RoomValue::Take(content).As<uint8_t>());
         if (message.Operation() != Photon::RoomOperation::Greet) return;
         const auto number = std::get<0>(message.Read<engine::Text>());
-        Tell(Photon::RoomOperation::LogIn, _userId, engine::Text("1.0"),
+        Tell(Photon::RoomOperation::LogIn, _userId, GameFramework::GameConfig::Version(),
              DeviceSignature::OfRoomNumber(_secret, number));
     }
 
@@ -42,4 +49,5 @@ private:
     engine::Text _userId, _secret;
     int _server;
     bool _isGone = false;
+    std::set<uint8_t> _heard;
 };

@@ -60,3 +60,5 @@ void Versus::Step() {
     Missions::Step();
     _server.Update();
 }
+
+Player Versus::Record() const { return {_records, Identifys::UserId().Str()}; }

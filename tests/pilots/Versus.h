@@ -1,6 +1,7 @@
 #pragma once
 
 #include "localserver/battle/rooms/RoomServer.h"
+#include "localserver/player/Player.h"
 #include "tests/pilots/Missions.h"
 
 /// The same player in battles that need a server for their rooms.
@@ -19,6 +20,8 @@ public:
 
 protected:
     void Step() override;
+    /// What the server knows of him.
+    Player Record() const;
 
 private:
     void OpenServer(const engine::Json& record) const;

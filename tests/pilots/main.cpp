@@ -28,6 +28,8 @@
 #include "tests/pilots/Regular.h"
 #include "tests/pilots/Rogue.h"
 #include "tests/pilots/RogueHour.h"
+#include "tests/pilots/Spectator.h"
+#include "tests/pilots/Stranger.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/UnluckyBeginner.h"
 #include "tests/pilots/Versus.h"
@@ -54,6 +56,7 @@ constexpr const char* Usage =
     "                           how he fares against virtual players, by level\n"
     "pilots challenges [COUNT [LEVEL]]\n"
     "                           the same for the three challenges\n"
+    "pilots leaving [COUNT]     whether a team fares alike when who is out watches it or goes home\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
     "pilots dives              whether \"Pull up!\" comes in time, by plane and dive\n"
     "pilots flight [COUNT]      how long the first flight takes for who does only what the screen asks\n"
@@ -72,6 +75,9 @@ constexpr const char* Usage =
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
     "seed\n"
+    "pilots stranger [HOURS [SEED [MINUTES]]]\n"
+    "                           whether a new player can always go on who crashes, is called away and taps "
+    "ahead of the server\n"
     "pilots friends [EVENINGS [SEED [MINUTES]]]\n"
     "                           whether friends can spend whole evenings together, whatever befalls their "
     "games\n"
@@ -79,13 +85,20 @@ constexpr const char* Usage =
     "                           what a changed game gets from the server, which it sends so many random "
     "requests\n"
     "pilots roguehour [MINUTES [SEED]]\n"
-    "                           what he gets in his first hour, in which he also cheats in rooms and chats\n"
+    "                           what he gets in his first hour, and whom he harms in rooms and chats\n"
     "Behind any of these, --statistics FOLDER keeps there what players would report: see tools/analysis.py\n";
 
 std::string statistics;  // the folder; empty for none
 
+/// What a job tells, or the error that it ends with.
+std::pair<Text, bool> Try(const std::function<Text()>& job) try {
+    return {job(), true};
+} catch (const Error& error) {
+    return {Text(error.what()) + "\n", false};
+}
+
 /// Runs each job in a process with its own files, since a process can have only one engine. All cores are
-/// used. The lines are printed in the order of the jobs. When one crashes, the program fails at its end.
+/// used. The lines are printed in the order of the jobs. When one fails, so does the program at its end.
 void RunAll(const std::vector<std::function<Text()>>& jobs) {
     bool hasFailed = false;
     const auto awaitOne = [&hasFailed] {
@@ -105,10 +118,10 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
             Files::Delete(folder);  // of a process that had the same number, and was killed
             Files::SetFolders(folder, Files::InstalledFolder(), folder);
             if (!statistics.empty()) GA::StatisticsFile::Open(statistics + "/" + std::to_string(getpid()));
-            const Text line = job();
+            const auto [line, isDone] = Try(job);
             Files::Delete(folder);
             const auto written = write(ends[1], line.Str().data(), line.Str().size());
-            _exit(written < 0);
+            _exit(written < 0 || !isDone);
         }
         close(ends[1]);
         answers.push_back(ends[0]);
@@ -329,6 +342,39 @@ void ShowVersus(int count, int onlyLevel) {
             jobs.push_back([=] { return FightOthers(mode, level, false, count); });
         }
     }
+    RunAll(jobs);
+}
+
+/// How a team fares when one of its players is out after so many seconds.
+Text CompareSpectators(GameMode mode, int level, int seconds, int count) {
+    Random::Shared().Seed(static_cast<uint32_t>(seconds + level));
+    const auto player = Make<Spectator>(level);
+    struct {
+        int battles = 0, won = 0, lost = 0;
+    } watched, left;
+    for (int i = 0; i < 2 * count; ++i) {
+        const bool goesHome = i % 2 == 1;
+        const auto outcome = player->Fight(mode, seconds, goesHome);
+        if (!outcome) continue;
+        auto& sum = goesHome ? left : watched;
+        ++sum.battles;
+        sum.won += *outcome > 0;
+        sum.lost += *outcome < 0;
+    }
+    const auto text = [](const auto& sum) {
+        return Format("{0} won, {1} lost of {2}", sum.won, sum.lost, sum.battles);
+    };
+    return Format("| {0} | {1} | {2} | {3} | {4} |\n", ToText(mode), level, seconds, text(watched),
+                  text(left));
+}
+
+void ShowSpectators(int count) {
+    std::cout << "| mode | level | out after seconds | he watches | he goes home |\n|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const GameMode mode : {GameMode::PHOTON_VER_2V2, GameMode::PHOTON_VER_4V4})
+        for (const int level : {5, 20, 45})
+            for (const int seconds : {5, 40, 80})
+                jobs.push_back([=] { return CompareSpectators(mode, level, seconds, count); });
     RunAll(jobs);
 }
 
@@ -558,21 +604,24 @@ void ShowUnlucky(int count, int firstSeed) {
     RunAll(jobs);
 }
 
-Text TapForAnHour(int seed) {
-    const auto player = Make<ImpatientPlayer>(static_cast<uint32_t>(seed));
+template <class Player>
+Text PlayAtRandom(int seed, int minutes) {
+    const Ref<RandomPlayer> player = Make<Player>(static_cast<uint32_t>(seed));
     try {
-        player->Play(60);
+        player->Play(minutes);
         return Format("seed {0}: all is well\n", seed);
     } catch (const Error& error) {
-        return Format("seed {0}, minute {1:F0}: {2}\n{3}\n", seed, player->Minutes(), error.what(),
-                      player->LastDeeds());
+        throw Error(Format("seed {0}, minute {1:F0}: {2}\n{3}", seed, player->Minutes(), error.what(),
+                           player->LastDeeds()));
     }
 }
 
-void ShowImpatience(int hours, int firstSeed) {
+/// Lets a player live several hours, each with another seed.
+template <class Player>
+void ShowHours(int hours, int firstSeed, int minutes = 60) {
     std::vector<std::function<Text()>> jobs;
     for (int seed = firstSeed; seed < firstSeed + hours; ++seed)
-        jobs.push_back([=] { return TapForAnHour(seed); });
+        jobs.push_back([=] { return PlayAtRandom<Player>(seed, minutes); });
     RunAll(jobs);
 }
 
@@ -624,6 +673,8 @@ int main(int count, char** arguments) {
         ShowVersus(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "challenges")
         ShowChallenges(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
+    else if (what == "leaving")
+        ShowSpectators(amount > 0 ? amount : 20);
     else if (what == "copies")
         ShowCopies(amount > 0 ? amount : 3);
     else if (what == "firsthour")
@@ -639,7 +690,10 @@ int main(int count, char** arguments) {
     else if (what == "days" && count > 2)
         ShowDays(arguments[2], count > 3 ? std::atoi(arguments[3]) : 90);
     else if (what == "impatient")
-        ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+        ShowHours<ImpatientPlayer>(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+    else if (what == "stranger")
+        ShowHours<Stranger>(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1,
+                            count > 4 ? std::atoi(arguments[4]) : 60);
     else if (what == "friends")
         ShowFriends(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1,
                     count > 4 ? std::atoi(arguments[4]) : 20);

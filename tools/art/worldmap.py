@@ -412,8 +412,10 @@ def lit(colors, normals, sun):
 
 
 def crowns(props, x, y, z, size, sun, profile, tones, shade):
-    """Trees: rings of five corners by height and radius, the last one a point; `shade` varies their colours."""
-    angle = np.arange(5) * 2 * np.pi / 5 + (x * 9)[:, None]
+    """Trees: rings of five corners by height and radius, the last one a point; `shade` varies their colours. They
+    hardly differ in their turn, so that all can lack the faces that are never seen."""
+    corners = np.radians(18 + 72 * np.arange(5))
+    angle = corners + 0.12 * np.sin(x * 90)[:, None]
     around = np.stack([np.cos(angle), np.zeros_like(angle), np.sin(angle)], 2)
     places, colors = [], []
     for (high, wide, lean), tone in zip(profile, tones):
@@ -424,11 +426,14 @@ def crowns(props, x, y, z, size, sun, profile, tones, shade):
         places.append(ring * size[:, None, None] + np.stack([x, y, z], 1)[:, None])
         colors.append(lit(rgb(tone) * shade[:, None, None], normal, sun[:, None]))
     faces = []
-    for row in range(len(profile) - 1):
+    for row, ((y0, wide0, _), (y1, wide1, _)) in enumerate(zip(profile, profile[1:])):
         low, high = row * 5, row * 5 + 5
         for k in range(5):
             after = (k + 1) % 5
-            if profile[row + 1][1]:
+            toward = -np.sin(corners[k] + np.radians(36))  # how far the face is turned to the south
+            if toward * (y1 - y0) * RISE + (wide0 - wide1) * np.cos(np.radians(36)) * SLANT < 0.02:
+                continue
+            if wide1:
                 faces += [(low + k, low + after, high + k), (low + after, high + after, high + k)]
             else:
                 faces.append((low + k, low + after, high))

@@ -65,12 +65,21 @@ void Atlas::AddDrawing(const std::filesystem::path& svg) {
     _drawings.push_back({svg.stem(), ReadDrawing(svg)});
 }
 
-/// Puts the drawings into rows, beginning with the highest.
+void Atlas::KeepTogether(const std::vector<std::string>& names) {
+    ++_groups;
+    for (const std::string& name : names) {
+        const auto found = std::ranges::find(_drawings, name, &Drawing::name);
+        if (found == _drawings.end()) throw Error("together.txt: there is no drawing " + name + ".svg");
+        found->group = _groups;
+    }
+}
+
+/// Puts the drawings of each group into rows, beginning with the highest.
 void Atlas::Arrange() {
     std::stable_sort(_drawings.begin(), _drawings.end(), [](const Drawing& a, const Drawing& b) {
-        return a.picture->Height() > b.picture->Height();
+        return std::pair(a.group, -a.picture->Height()) < std::pair(b.group, -b.picture->Height());
     });
-    int x = 0, y = 0, rowHeight = 0;
+    int x = 0, y = 0, rowHeight = 0, group = _drawings.front().group;
     _heights = {0};
     for (Drawing& drawing : _drawings) {
         const int width = drawing.picture->Width() + 2 * Gap, height = drawing.picture->Height() + 2 * Gap;
@@ -78,7 +87,8 @@ void Atlas::Arrange() {
             y += rowHeight;
             x = rowHeight = 0;
         }
-        if (y + height > PageSize) {
+        if (y + height > PageSize || drawing.group != group) {
+            group = drawing.group;
             _heights.push_back(0);
             x = y = rowHeight = 0;
         }

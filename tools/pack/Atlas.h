@@ -28,6 +28,8 @@ public:
     };
 
     void AddDrawing(const std::filesystem::path& svg);
+    /// Gives these drawings a picture of their own.
+    void KeepTogether(const std::vector<std::string>& names);
     bool IsEmpty() const { return _drawings.empty(); }
 
     std::vector<Page> Pages();
@@ -37,6 +39,7 @@ private:
     struct Drawing {
         std::string name;
         engine::Ref<engine::Texture> picture;
+        int group = 0;  // only drawings of one group share a picture
         int page = 0;
         int x = 0;
         int y = 0;
@@ -47,4 +50,5 @@ private:
 
     std::vector<Drawing> _drawings;
     std::vector<int> _heights;  // the height of each page
+    int _groups = 0;
 };

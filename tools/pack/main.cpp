@@ -2,7 +2,8 @@
 //
 // Every folder with files becomes the bundle of its path: assets/ui/sprites/*.svg is "ui/sprites". Drawings
 // (SVG) are made into sprites on common pictures, with the borders that borders.txt beside them gives; those
-// in a folder "textures" stay pictures of their own. Only bundles whose sources have changed are written, and
+// on one line of together.txt share a picture with no others, and those in a folder "textures" stay pictures
+// of their own. Only bundles whose sources have changed are written, and
 // those without sources are deleted.
 //
 // "resources/…" belong to the application. All others can be replaced by updates: they are written to
@@ -13,12 +14,14 @@
 #include <filesystem>
 #include <iomanip>
 #include <iostream>
+#include <iterator>
 #include <map>
 #include <set>
 #include <sstream>
 
 #include "engine/assets/BundleFormat.h"
 #include "engine/core/Error.h"
+#include "engine/data/Json.h"
 #include "engine/render/Pictures.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
@@ -80,6 +83,19 @@ std::map<std::string, Border> ReadBorders(const fs::path& file) {
     return borders;
 }
 
+/// The words of each line.
+std::vector<std::vector<std::string>> ReadGroups(const fs::path& file) {
+    std::vector<std::vector<std::string>> groups;
+    std::istringstream lines(ReadFile(file));
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream words(line);
+        if (!line.starts_with('#'))
+            groups.emplace_back(std::istream_iterator<std::string>(words),
+                                std::istream_iterator<std::string>());
+    }
+    return groups;
+}
+
 void CheckBorders(const std::map<std::string, Border>& borders, const std::vector<fs::path>& files) {
     std::set<std::string> names;
     for (const fs::path& file : files) names.insert(file.filename());
@@ -92,26 +108,39 @@ std::string DrawPicture(const fs::path& svg) {
     return {png.begin(), png.end()};
 }
 
+/// A table that is cut off would leave the game without its texts until the next update.
+std::string ReadWhole(const fs::path& file) {
+    std::string content = ReadFile(file);
+    Text fault;
+    if (file.extension() == ".json" && !Json::Parse(content, &fault))
+        throw Error(file.string() + " is damaged: " + fault.Str());
+    return content;
+}
+
 std::string Pack(const std::vector<fs::path>& files) {
     struct Entry {
         std::string name, kind, content;
     };
     std::vector<Entry> entries;
     std::map<std::string, Border> borders;
+    std::vector<std::vector<std::string>> groups;
     Atlas atlas;
     for (const fs::path& file : files) {
         const std::string extension = file.extension();
         if (file.filename() == "borders.txt")
             borders = ReadBorders(file);
+        else if (file.filename() == "together.txt")
+            groups = ReadGroups(file);
         else if (extension == ".svg" && file.parent_path().filename() == "textures")
             entries.push_back({file.stem(), "png", DrawPicture(file)});
         else if (extension == ".svg")
             atlas.AddDrawing(file);
         else
             entries.push_back(
-                {file.stem(), extension.substr(std::min<size_t>(1, extension.size())), ReadFile(file)});
+                {file.stem(), extension.substr(std::min<size_t>(1, extension.size())), ReadWhole(file)});
     }
     CheckBorders(borders, files);
+    for (const auto& names : groups) atlas.KeepTogether(names);
     if (!atlas.IsEmpty()) {
         for (const auto& page : atlas.Pages()) entries.push_back({page.name, "png", page.png});
         for (const auto& sprite : atlas.Sprites(borders))

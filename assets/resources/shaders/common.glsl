@@ -9,7 +9,9 @@ layout(std140) uniform View {
     vec4 skyLight;
     vec4 groundLight;
     vec4 fogColor;  // a: how strong it is
-    vec4 fogRange;  // x: where it starts, y: 1 / its depth
+    vec4 fogRange;  // x: where it starts, y: 1 / its depth, z: 1 where the view ends in the sea
+    vec4 skyMiddle;
+    vec4 skySun;
     vec4 sunDirection;  // towards the sun
     vec4 sunColor;
     vec4 lampPlaces[4];  // w: range
@@ -79,14 +81,30 @@ vec4 FogAt(float distance) {
     return vec4(fogColor.rgb, fogColor.a * depth * (2.0 - depth));
 }
 #endif
-// The sea in the haze, at so much below the eye as a share of the distance. It gets lighter towards the horizon, but
-// stays darker than the sky above it, so that one sees which way is up.
-vec3 FarSea(vec3 haze, float below) { return 0.9 * mix(haze, skyLight.rgb, 0.5 + 3.0 * min(below, 0.1)); }
-// What stands below the horizon takes the colour of the far sea, or it would shine before it.
+// What the haze hides, at so much below the eye as a share of the distance. Land fades into the sky. The sea stays
+// darker, so that one sees which way is up.
+vec3 FarGround(vec3 haze, float below) {
+    return (1.0 - 0.1 * fogRange.z) * mix(haze, skyLight.rgb, 0.5 * fogRange.z + 3.0 * min(below, 0.1));
+}
+// What lies behind everything: the clear sky, from the haze at the horizon up into the blue and brighter towards the
+// sun, and below it the far ground. It is computed at each vertex, so it has to be fast.
+vec3 Background(vec3 way, vec3 horizon, vec3 blue, vec3 sun) {
+    float low = 1.0 - 0.85 * max(0.0, way.y);
+    low *= low;
+    low *= low;
+    float near = max(0.0, dot(way, sunDirection.xyz));
+    near *= near;
+    near *= near;
+    float nearest = near * near;
+    nearest *= nearest * nearest;
+    vec3 sky = mix(blue, horizon, low * low);
+    sky += (1.0 - sky) * sun * (near * 0.25 + nearest * 0.6);
+    return mix(sky, FarGround(horizon, -way.y), clamp(way.y * -200.0, 0.0, 1.0));
+}
+// Far things take the colour of what is behind them, so that nobody sees where the land ends.
 vec4 Fog(vec3 place) {
     vec3 way = place - cameraPosition.xyz;
     float distance = length(way);
-    float below = -way.y / distance;
     vec4 fog = FogAt(distance);
-    return vec4(mix(fog.rgb, FarSea(fog.rgb, max(below, 0.0)), clamp(0.5 + 50.0 * below, 0.0, 1.0)), fog.a);
+    return vec4(Background(way / distance, fog.rgb, skyMiddle.rgb, skySun.rgb), fog.a);
 }

@@ -24,12 +24,11 @@ void main() {
 }
 #else
 void main() {
-    // Each house has windows of its own.
-    vec2 windows = texture(_WindowTex, v_windows.xy + floor(v_wall.rg * 97.0) / 16.0).rg * v_windows.z;
+    // Each house has windows of its own. They melt into each other before they get finer than a pixel, or they would
+    // flicker.
+    vec2 windows = texture(_WindowTex, v_windows.xy + floor(v_wall.rg * 97.0) / 16.0, 1.0).rg * v_windows.z;
     vec3 lamp = mix(vec3(1.0, 0.74, 0.38), vec3(0.72, 0.88, 1.0), windows.g);
-    // Far away, where windows melt into each other, they still outshine the walls.
-    float glow = 1.5 + 3.0 * smoothstep(300.0, 3500.0, length(v_place - cameraPosition.xyz));
-    vec3 lit = v_wall * v_light * 0.5 * (1.0 - windows.r) + lamp * windows.r * glow;
+    vec3 lit = v_wall * v_light * 0.5 * (1.0 - windows.r) + lamp * windows.r * 2.2;
     result = vec4(mix(lit, v_fog.rgb, v_fog.a), 1.0);
 }
 #endif

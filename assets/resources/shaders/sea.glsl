@@ -1,6 +1,5 @@
 // The sea: the sky and the mirrored scene on moving waves, darker where one looks into it, glitter towards the sun.
-// Where land ends the view, water is INLAND: it has no horizon.
-@keywords FOG_ON REFLECTION_ON SHORELINE_ON TEXTUREDEPENDENT_OFF INLAND
+@keywords FOG_ON REFLECTION_ON SHORELINE_ON TEXTUREDEPENDENT_OFF
 @order 10
 @default _DeepColor 0.015 0.19 0.40 1
 @default _ShallowColor 0.05 0.50 0.64 1
@@ -95,9 +94,6 @@ void main() {
     lit *= 1.0 + slope.y * _Ruffle * clamp(1.7 * calm - 0.25, 0.0, 1.0);
 
     vec4 fog = FogAt(distance);
-#ifndef INLAND
-    fog.rgb = FarSea(fog.rgb, view.y);
-#endif
-    result = vec4(mix(lit, fog.rgb, fog.a), 1.0);
+    result = vec4(mix(lit, FarGround(fog.rgb, view.y), fog.a), 1.0);
 }
 #endif

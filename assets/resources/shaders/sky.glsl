@@ -1,6 +1,5 @@
-// The sky behind everything: from the haze at the horizon up into the blue, with the sun and a sheet of thin clouds.
-// Below the horizon goes on what lies there.
-@keywords STARS_ON SEA_ON CLOUDS_ON MIRRORED
+// What lies behind everything, with the sun, stars and a sheet of thin clouds.
+@keywords STARS_ON CLOUDS_ON MIRRORED
 @cull none
 @depth read
 @order sky
@@ -33,16 +32,9 @@ void main() {
 void main() {
     vec3 way = normalize(v_way);
     float height = max(0.0, way.y);
-    vec3 sky = mix(_HorizonColor.rgb, _MiddleColor.rgb, 1.0 - exp(-height * 7.0));
-    sky = mix(sky, _TopColor.rgb, smoothstep(0.12, 0.85, height));
-
-    float sun = max(0.0, dot(way, sunDirection.xyz));
-    float haze = sun * sun;
-    haze *= haze;
-    float glow = haze * haze;
-    glow *= glow * glow;
-    sky += (1.0 - sky) * _SunColor.rgb * (haze * 0.25 + glow * 0.6);
-    sky += _SunColor.rgb * smoothstep(0.9990, 0.9996, sun);
+    vec3 blue = mix(_MiddleColor.rgb, _TopColor.rgb, smoothstep(0.12, 0.85, height));
+    vec3 sky = Background(way, _HorizonColor.rgb, blue, _SunColor.rgb);
+    sky += _SunColor.rgb * smoothstep(0.9990, 0.9996, dot(way, sunDirection.xyz));
 #if defined(CLOUDS_ON) && !defined(MIRRORED)
     // They lie level, so they draw together towards the horizon. One level of the picture does for all of them, and is fast.
     vec2 sheet = way.xz / (height + 0.08);
@@ -56,9 +48,6 @@ void main() {
     float chance = fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
     float star = smoothstep(0.35, 0.1, length(place - cell - 0.5)) * smoothstep(0.985, 1.0, chance);
     sky += star * _Stars * smoothstep(0.03, 0.3, height);
-#endif
-#ifdef SEA_ON
-    sky = mix(sky, FarSea(fogColor.rgb, -way.y), clamp(way.y * -200.0, 0.0, 1.0));
 #endif
     result = vec4(sky * _SkyboxColor.rgb, 1.0);
 }

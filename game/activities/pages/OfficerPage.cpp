@@ -62,12 +62,16 @@ Routine OfficerPage::FindMate() {
     MatchingStatus = 1;
     const Ref<RoomResult> found =
         PhotonHelper::AutoMatch(Mode(), ActMode::None, ChosenPlane(), Record().NextStage());
+    _isCanceled = false;
     const double start = Time::SinceStart();
-    while (!found->IsDone() || RoomClient::Inst()->IsConnected()) {
+    while (!found->IsDone() || RoomClient::Inst()->IsInRoom()) {
         ShowSearch(static_cast<float>(Time::SinceStart() - start));
         co_await RealSeconds(0.25f);
     }
-    if (!found->Succeeded()) TipsMar::Create("ConnectFailedMsg", UIDataUtils::RED_TXT_COLOR);
+    if (!_isCanceled && !GameRoomMgr::Inst()->GameStarted) {
+        TipsMar::Create("ConnectFailedMsg", UIDataUtils::RED_TXT_COLOR);
+        LeaveRoom();
+    }
     MatchingStatus = 0;
     Refresh();
 }
@@ -81,6 +85,11 @@ void OfficerPage::ShowSearch(float seconds) {
 
 void OfficerPage::OnTapCancel() {
     if (!MatchingStatus || GameRoomMgr::Inst()->IsRoomFull()) return;
+    _isCanceled = true;
+    LeaveRoom();
+}
+
+void OfficerPage::LeaveRoom() {
     RoomClient::Inst()->Disconnect();
     GameRoomMgr::Inst()->Reset();
 }

@@ -30,4 +30,7 @@ protected:
 private:
     engine::Routine FindMate();
     void ShowSearch(float seconds);
+    static void LeaveRoom();
+
+    bool _isCanceled = false;
 };

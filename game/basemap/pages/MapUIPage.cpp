@@ -31,6 +31,7 @@
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
 
@@ -118,10 +119,11 @@ Routine MapUIPage::OfferAnotherTry(Text lostBase) {
     if (auto* base = found ? found->Get<UGUIMapBuilding_Common>() : nullptr) base->OnTapBuilding();
 }
 
-/// Whether the player is free to hear news: no page lies over the map, and no battle begins.
+/// Whether the player is free to hear news: no page or question lies over the map, and no battle begins.
 bool MapUIPage::IsPlayerFree() const {
     const AbstractPage* store = CurrentShownTabPage();
-    return !(store && store->Shown()) && !UGUIMapBuilding_Common::IsBattleBeginning() &&
+    return !(store && store->Shown()) && UGUIDialogPage::CanOpen() &&
+           !UGUIMapBuilding_Common::IsBattleBeginning() &&
            !(UGUIMapController::Exist() && UGUIMapController::Inst()->IgnorFinger());
 }
 

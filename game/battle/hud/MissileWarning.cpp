@@ -26,6 +26,6 @@ void MissileWarning::Update() {
 }
 
 void MissileWarning::SetAlpha(float alpha) {
-    const Color& color = text->Color();
-    text->SetColor({color.r, color.g, color.b, alpha});
+    text->SetColor(text->Color().WithAlpha(alpha));
+    plate->SetColor(plate->Color().WithAlpha(alpha));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/ui/widgets/TwinkleCanvasGroup.h"
 
@@ -7,6 +8,7 @@
 class MissileWarning : public engine::Component {
 public:
     engine::Ref<engine::Label> text;
+    engine::Ref<engine::Image> plate;
     engine::Ref<TwinkleCanvasGroup> twinkleCanvasGroup;
 
     /// Shows the warning for so many seconds, but at least for one.

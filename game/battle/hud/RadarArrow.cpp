@@ -40,7 +40,9 @@ void RadarArrow::SetUpRadarArrow(UnitManager* unit) {
     _unit = unit;
     SetVisible(false);
     const bool isFriend = unit->Camp == BattlefieldUnitsMgr::Inst()->PlayerCamp();
-    ArrowSprite->SetColor(isFriend ? Green : Red);
+    const Color& color = isFriend ? Green : Red;
+    Fill->SetColor(color);
+    ArrowSprite->SetColor(Color::Lerp(Color::Black, color, 0.6f).WithAlpha(1));
     SetIcon(isFriend ? Text() : IconOf(*unit));
 }
 

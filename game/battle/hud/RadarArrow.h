@@ -6,6 +6,7 @@
 /// Points at a unit that is out of sight: green for friends, red for enemies. Those that matter have an icon.
 class RadarArrow : public ArrowBehaviour {
 public:
+    engine::Ref<engine::Image> Fill;  // over ArrowSprite, which is darker and lets no sky shine through
     engine::Ref<engine::Image> IconSprite;
     float DistanceModule = 1;  // how much wider than usual the ring is
 

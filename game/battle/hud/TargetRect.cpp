@@ -104,6 +104,12 @@ bool TargetRect::Covers(const TargetRect& other) const {
     return std::abs(way.x) < widths / 2 + room && std::abs(way.y) < AliasText->Frame()->Size().y + room;
 }
 
+bool TargetRect::IsBehindStatus() const {
+    constexpr Vector2 Reach{190, 260};  // from the middle of the screen's upper edge
+    const Vector2 place = Rectangle::Of(*this).AnchoredPosition();
+    return std::abs(place.x) < Reach.x && place.y > ScreenHelper::Inst()->UISize.y / 2 - Reach.y;
+}
+
 void TargetRect::Hide() { Rectangle::Of(*this).SetAnchoredPosition(OutOfSight); }
 
 void TargetRect::SetBlood(float progress) {

@@ -35,6 +35,9 @@ public:
     /// Whether the names of both could not be read, if the other one's is shown.
     bool Covers(const TargetRect& other) const;
 
+    /// Whether the frame or the name lies on the clock or the score.
+    bool IsBehindStatus() const;
+
     void Locking(float distance, float time);
     void Locked();
     void UnLock();

@@ -26,9 +26,12 @@ void BaseOnlineMissileController::OnCreated() {
 }
 
 void BaseOnlineMissileController::UnitDie(int actorNr, int /*lifeCount*/) {
-    const auto* battlefield = BattlefieldMgr::Inst();
-    if (!battlefield->Player || battlefield->Player->ActorNr != actorNr || !battlefield->IsInWatching())
-        return;
+    const PlayerAgent* player = BattlefieldMgr::Inst()->Player;
+    if (player && player->ActorNr == actorNr) OnPlaneLost();
+}
+
+void BaseOnlineMissileController::OnPlaneLost() {
+    if (!BattlefieldMgr::Inst()->IsInWatching()) return;
     GameRoomMgr::ClearLastPhotonRoom();
     FightFinishPageController::ShowWatchingPage();
 }
@@ -36,6 +39,12 @@ void BaseOnlineMissileController::UnitDie(int actorNr, int /*lifeCount*/) {
 Routine BaseOnlineMissileController::AwaitBattlefield() {
     co_await Until([] { return GameRoomMgr::Inst()->FinishLoadBattlefield; });
     MissionStart();
+    // Whose last plane was lost while he was away has none here that could die.
+    const auto* battlefield = BattlefieldMgr::Inst();
+    co_await Until([=] {
+        return battlefield->Player && (battlefield->Player->Bridge || !battlefield->Player->NeedCreateObj());
+    });
+    if (!battlefield->Player->Bridge) OnPlaneLost();
 }
 
 void BaseOnlineMissileController::MissionStart() {

@@ -35,8 +35,9 @@ protected:
 
 private:
     engine::Routine AwaitBattlefield();
-    /// A player who only watches from now on can see his result.
     void UnitDie(int actorNr, int lifeCount);
+    /// A player who only watches from now on can see his result.
+    static void OnPlaneLost();
     void ShowGameMode() const;
 
     float _timeUpdateInterval = 0;

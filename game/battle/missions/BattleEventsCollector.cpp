@@ -19,7 +19,7 @@ void BattleEventsCollector::StartBattle(GameMode gameMode, TerrainName terrain, 
     _status.MissionID = missionID;
     _status.Plane = planeCode;
     _status.MapPosID = mapPosID;
-    _status.Seed = Random::Shared().Range(0, 1'000'000);
+    _status.Seed = Random::Shared().Range(0, BattleStatus::Seeds);
     _status.ServerTimestamp = TimeManager::InstAC()->ServerTimestamp_MS();
     _status.LocalStartTime = Time::Now();
 }

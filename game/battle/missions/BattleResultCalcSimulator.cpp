@@ -206,19 +206,17 @@ Json BattleResultCalcSimulator::CalcResult_MapMode(const Json& battle) {
     const Map_BasicLevelData* level = FindMapLevel(status.GameMode, status.MissionID);
     if (!level) return WriteRecord(result);
     int kills = 0;
-    bool isWon = false;
     for (const BattleEvent& event : status.Events) {
         const auto gold = static_cast<float>(GoldFor(event));
         if (gold > 0) result.Earned[CostType::gold] += static_cast<int>(gold * level->rewardScale);
         kills += IsPlane(event.Code);
-        isWon |= event.Code == MissionResult && event.Value == 1;
     }
-    if (isWon) AddVictoryReward(status.GameMode, *level, result);
+    if (status.IsWon()) AddVictoryReward(status.GameMode, *level, result);
     if (status.GameMode == GameMode::Map_Duel) {
         result.TeammateScore = kills;
         result.OpponentScore = status.Losses;
     }
-    result.Outcome = isWon ? 1 : -1;
+    result.Outcome = status.IsWon() ? 1 : -1;
     result.PlaneKills = kills;
     return WriteRecord(result);
 }
@@ -298,17 +296,14 @@ Json BattleResultCalcSimulator::CalcResult_DrGhost(const Json& battle) {
     for (const BattleEvent& event : status.Events)
         if (event.Code == PassWave) wave = event.Value;
     const int most = CfgDataCollection::GetDrGhostMissionCfgData().GetMaxNpcAmount(wave);
-    bool isWon = false;
     for (const BattleEvent& event : status.Events) {
-        if (event.Code == UnitDestroy_AIPlane && kills < most) {
-            result.Earned[CostType::gold] += GoldFor(event);
-            ++kills;
-        }
-        isWon |= event.Code == MissionResult && event.Value == 1;
+        if (event.Code != UnitDestroy_AIPlane || kills >= most) continue;
+        result.Earned[CostType::gold] += GoldFor(event);
+        ++kills;
     }
     result.Wave = wave;
     result.PlaneKills = kills;
-    result.Outcome = isWon ? 1 : -1;
+    result.Outcome = status.IsWon() ? 1 : -1;
     return WriteRecord(result);
 }
 

@@ -1,11 +1,18 @@
 #include "game/battle/missions/BattleStatus.h"
 
+#include <algorithm>
+
 void BattleEvent::Fields(RecordFields& event) {
     event("e", Code);
     if (Code < ShootDownPlayerPlane)
         event("t", Seconds)("m", Value);
     else
         event("p1", ShooterId)("p2", Worth);
+}
+
+bool BattleStatus::IsWon() const {
+    return std::ranges::any_of(
+        Events, [](const BattleEvent& event) { return event.Code == MissionResult && event.Value == 1; });
 }
 
 void BattleStatus::Fields(RecordFields& status) {

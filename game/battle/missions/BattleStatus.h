@@ -30,6 +30,9 @@ struct BattleEvent {
 /// The battle status: how a battle went for one player. BattleResultCalcSimulator reckons his result from it.
 /// It travels to the server as a dictionary.
 struct BattleStatus {
+    /// Devices draw one of so many seeds.
+    static constexpr int Seeds = 1'000'000;
+
     ::GameMode GameMode = ::GameMode::Null;
     int MissionID = 0;
     int Seed = 0;
@@ -66,5 +69,7 @@ struct BattleStatus {
     int Reputation = 0;
 
     bool IsBlue() const { return Camp == ::Camp::Blue; }
+    /// Whether the battle was won on the player's device.
+    bool IsWon() const;
     void Fields(RecordFields& status);
 };

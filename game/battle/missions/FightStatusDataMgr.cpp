@@ -39,11 +39,10 @@ const EventStages* GrowingChest(const BattleStatus& status) {
 }
 
 /// Counts all planes of a battle, even if the first one reaches the day's limit.
-int CalcTeamChestContributeScore(int kills) {
-    const auto* room = Photon::GameRoomMgr::Inst();
+int CalcTeamChestContributeScore(int kills, bool isFriendly) {
     const auto* rules = TeamPvpBonusDataMgr::Inst();
     auto* record = TeamPvpBonusRecordMgr::Inst();
-    const bool isOpen = room->IsPVPOrCLGMode() && !room->IsFriendlyBattle &&
+    const bool isOpen = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode() && !isFriendly &&
                         record->IsPlayerCanParticipate() && rules->IsOpening();
     if (!isOpen || kills < 1 || record->GetKillsThisDay() >= rules->KillsLimitPerDay()) return 0;
     record->AddKillsThisDay(kills);
@@ -87,7 +86,9 @@ void FightStatusDataMgr::ReadRewards(const BattleResult& result) {
     Reputation = result.Reputation.value_or(0);
     MaxWave = result.Wave.value_or(0);
     IsChestUpgrade = false;
-    TeamChestContributeScore = CalcTeamChestContributeScore(result.PlaneKills.value_or(0));
+    const bool isFriendly = result.Status && result.Status->IsFriendly;
+    IsCalledOff = isFriendly && !Photon::GameRoomMgr::Inst()->IsFriendlyBattle;
+    TeamChestContributeScore = CalcTeamChestContributeScore(result.PlaneKills.value_or(0), isFriendly);
 }
 
 /// General Victor's chest has already counted this victory. Chests of battles against others grow with the

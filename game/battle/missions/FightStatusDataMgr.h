@@ -17,6 +17,8 @@ public:
     // For battles with a score.
     int TeammateScore = 0;
     int OpponentScore = 0;
+    /// Whether a battle against others counts for nobody, since it was over too soon.
+    bool IsCalledOff = false;
 
     int RewardGold = 0;     // the sum of all gold
     int VictoryGold = 0;    // the part for the victory; -1 when none is paid today any more

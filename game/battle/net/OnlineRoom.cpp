@@ -3,6 +3,7 @@
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
 #include "game/battle/net/PhotonParams.h"
+#include "game/battle/net/RoomClock.h"
 #include "game/battle/net/UnitStates.h"
 #include "game/common/DeviceSignature.h"
 #include "game/common/GameConfig.h"
@@ -18,8 +19,6 @@ constexpr int ClockTries = 5;
 
 /// Seconds without an answer after which the connection is lost.
 constexpr float Patience = 10;
-
-int Milliseconds(double seconds) { return static_cast<int>(static_cast<int64_t>(seconds * 1000)); }
 
 /// Whether something that happens so many times a second is due now. If so, `last` becomes the present time.
 bool IsDue(double& last, int timesPerSecond) {
@@ -122,7 +121,7 @@ void OnlineRoom::Update() {
 void OnlineRoom::SendWhatIsDue() {
     if (_clocksLeft > 0) {
         --_clocksLeft;
-        Send(RoomOperation::Clock, Milliseconds(Time::SinceStart()));
+        Send(RoomOperation::Clock, RoomClock::ToMilliseconds(Time::SinceStart()));
     }
     for (const Bytes& message : std::exchange(_unsent, {})) _host->Send(_server, message, Delivery::Sure);
     if (IsInRoom() && IsDue(_lastStates, SerializeRate)) SendStates();
@@ -130,7 +129,7 @@ void OnlineRoom::SendWhatIsDue() {
 }
 
 void OnlineRoom::SendStates() {
-    const auto now = static_cast<uint32_t>(Milliseconds(ServerTime()));
+    const auto now = static_cast<uint32_t>(RoomClock::ToMilliseconds(ServerTime()));
     UnitStates::Begin(now, _states);
     const size_t empty = _states.size();
     for (const auto& [viewId, view] : _views) {
@@ -287,10 +286,10 @@ void OnlineRoom::TellFailure(const RoomMessage& message) {
 void OnlineRoom::FollowClock(const RoomMessage& message) {
     const auto [asked, server] = message.Read<int, int>();
     const double now = Time::SinceStart();
-    const double took = now - asked / 1000.0;
+    const double took = now - RoomClock::ClosestTo(now, asked);
     if (took > _quickestClock) return;
     _quickestClock = took;
-    _serverAhead = server / 1000.0 + took / 2 - now;
+    _serverAhead = RoomClock::ClosestTo(ServerTime(), server) + took / 2 - now;
 }
 
 void OnlineRoom::Lose() {

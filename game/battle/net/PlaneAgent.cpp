@@ -8,6 +8,7 @@
 #include "game/battle/net/PhotonSettings.h"
 #include "game/battle/net/PlaneBridge.h"
 #include "game/battle/net/RoomClient.h"
+#include "game/battle/net/RoomClock.h"
 #include "game/common/DataAsset.h"
 #include "game/common/Extensions.h"
 #include "game/common/TimeEx.h"
@@ -15,6 +16,7 @@
 using namespace engine;
 using Photon::GameRoomMgr;
 using Photon::RoomClient;
+using Photon::RoomClock;
 
 void PlaneAgent::Update() {
     if (TimeEx::IsPaused() || !IsThere()) return;
@@ -70,8 +72,8 @@ PlaneAgent::Message PlaneAgent::Describe() const {
 
 void PlaneAgent::Take(const Message& message, uint32_t sentAt) {
     _lastDataCommingTime = Time::SinceStart();
-    if (_bufferedState.Add(
-            {sentAt / 1000.0, message.position, Quaternion::Euler(message.angles), message.ping}))
+    const double time = RoomClock::ClosestTo(RoomClient::Inst()->ServerTime(), static_cast<int>(sentAt));
+    if (_bufferedState.Add({time, message.position, Quaternion::Euler(message.angles), message.ping}))
         CheckNetworkHealth();
 }
 

@@ -19,7 +19,7 @@ void PopPage_GameOverHorizontal::ShowBattle() {
     add("icon-star", RewardWorth::Rare, battle.TeamChestContributeScore,
         LanguageManager::GetValue("TeamBounds_Title"));
     add("Icon_xp", RewardWorth::Common, battle.RewardExp);
-    BoundsTip = BoundsCount() == 0 ? LanguageManager::GetValue("GetNoVictoryBonus") : "";
+    BoundsTip = BoundsCount() == 0 ? NoBonusText() : "";
 }
 
 void PopPage_GameOverHorizontal::AddChest(int chestId) {

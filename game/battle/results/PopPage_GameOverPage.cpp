@@ -11,6 +11,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/common/LanguageManager.h"
+#include "game/config/GameModeHelper.h"
 #include "game/display/LocalizeUtils.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ReputationProfile.h"
@@ -33,7 +34,9 @@ const char* ResultText(GameResult result) {
 
 void PopPage_GameOverPage::OnRefresh() {
     ResultVisible = BattleManager::IsGameOver();
-    WatchingTip1 = ResultVisible ? "" : LanguageManager::GetValue("WatchingTip");
+    const bool isAlone = GameModeHelper::IsOfficerMode(Photon::GameRoomMgr::Inst()->GameMode);
+    WatchingTip1 =
+        ResultVisible ? "" : LanguageManager::GetValue(isAlone ? "WatchingTipOfficer" : "WatchingTip");
     WatchingTip2 = ResultVisible ? "" : LanguageManager::GetValue("EnterWatchingMode");
     if (!ResultVisible) return;
     const GameResult result = FightStatusDataMgr::Inst()->GameResult;
@@ -59,6 +62,13 @@ void PopPage_GameOverPage::ShowReputation() {
     const int value =
         ProfileMgr::ReputationProfile().ReputationValue + FightStatusDataMgr::Inst()->Reputation;
     ReputationText = LocalizeUtils::GetLabelled("ReputationScore", ToText(std::clamp(value, 0, 100)));
+}
+
+Text PopPage_GameOverPage::NoBonusText() {
+    const char* reason = FightStatusDataMgr::Inst()->IsCalledOff         ? "CalledOff"
+                         : Photon::GameRoomMgr::Inst()->IsFriendlyBattle ? "OnlyHonour"
+                                                                         : "GetNoVictoryBonus";
+    return LanguageManager::GetValue(reason);
 }
 
 BoundItem* PopPage_GameOverPage::AddBound(const Text& icon, RewardWorth worth, const Text& topText) {

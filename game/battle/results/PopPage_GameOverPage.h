@@ -42,6 +42,8 @@ protected:
     virtual void ShowBattle() = 0;
     void ShowScore();
     void ShowReputation();
+    /// What stands in place of rewards when there are none.
+    static engine::Text NoBonusText();
 
     BoundItem* AddBound(const engine::Text& icon, RewardWorth worth, const engine::Text& topText = "");
     int BoundsCount() const { return _boundsCount; }

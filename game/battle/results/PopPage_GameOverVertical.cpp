@@ -1,7 +1,6 @@
 #include "game/battle/results/PopPage_GameOverVertical.h"
 
 #include "game/battle/missions/FightStatusDataMgr.h"
-#include "game/common/LanguageManager.h"
 
 void PopPage_GameOverVertical::ShowBattle() {
     const FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
@@ -13,5 +12,5 @@ void PopPage_GameOverVertical::ShowBattle() {
     }
     TeamChestContributeScore = battle.TeamChestContributeScore;
     const bool hasAny = HasBounds || TeamChestContributeScore != 0;
-    BoundsTip = hasAny ? "" : LanguageManager::GetValue("GetNoVictoryBonus");
+    BoundsTip = hasAny ? "" : NoBonusText();
 }

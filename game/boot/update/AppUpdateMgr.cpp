@@ -7,6 +7,7 @@
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
 #include "engine/system/Files.h"
+#include "engine/system/FolderLock.h"
 #include "engine/system/Preferences.h"
 #include "engine/threads/Job.h"
 #include "game/boot/About.h"
@@ -83,7 +84,13 @@ void AppUpdateMgr::DeleteStreamingAssetsSyncedKey() { Forget(StreamingAssetsSync
 void AppUpdateMgr::DeleteStreamingAssetsUncompressedKey() { Forget(StreamingAssetsUncompressedKey); }
 void AppUpdateMgr::DeleteAssetsUpdateCheckPostDataKey() { Forget(AssetsUpdateCheckPostDataKey); }
 
+/// When several windows open at once, one after the other does this.
 Routine AppUpdateMgr::SyncAssetManifest() {
+    const FolderLock turn(Files::PersistentFolder());
+    if (!turn.Take()) {
+        co_await Until([&turn] { return turn.Take(); });
+        Preferences::Reload();  // the other one may have copied the assets
+    }
     const bool isInstalled = Contain(AssetStore::FinishInstall);
     const bool isHalfUnpacked = AssetStore::DropFatalArchives();
     const bool isSynced = Preferences::GetInt(StreamingAssetsSyncedKey) != 0;

@@ -18,7 +18,7 @@ constexpr int LongestPause = 8;
 }  // namespace
 
 AssetDownload::AssetDownload(const AssetChange& change)
-    : _change(change), _savePath(AssetStore::DownloadPath(change.Key)) {
+    : _change(change), _savePath(AssetStore::DownloadPath(change.Key)), _totalSize(change.Size) {
     _downloader.OnDownloadProgress = [this](const Text&, int64_t received, int64_t total, float speed) {
         DownloadProgress(received, total, speed);
     };

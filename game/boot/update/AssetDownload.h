@@ -17,7 +17,7 @@ public:
     /// Whether several tries in a row have received nothing new.
     bool IsHopeless() const { return _vainTries == MostVainTries; }
 
-    // These are in bytes. A total of 0 means that it is not known yet.
+    // These are in bytes. Until something has come, the total is what the update service says.
     int64_t ReceiveSize() const { return _receiveSize; }
     int64_t TotalSize() const { return _totalSize; }
     float DownloadSpeed() const { return _downloadSpeed; }
@@ -36,7 +36,7 @@ private:
 
     int64_t _receivedBefore = 0;  // received by the tries that failed; the next one continues after it
     int64_t _receiveSize = 0;
-    int64_t _totalSize = 0;
+    int64_t _totalSize;
     float _downloadSpeed = 0;
 
     double _startTime = 0;  // of the next try

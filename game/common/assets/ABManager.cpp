@@ -53,10 +53,11 @@ void ABManager::Initialize() {
 const BundleManifest* ABManager::Manifest() { return _state->manifest ? &*_state->manifest : nullptr; }
 
 Routine ABManager::LoadAllBundles() {
-    if (_state->manifest) {
-        const auto builds = _state->manifest->Builds;
-        for (const auto& build : builds) co_await LoadBundle(build.AssetBundleName);
-    }
+    std::vector<Ref<BundleLoadOperation>> bundles;
+    if (_state->manifest)
+        for (const auto& build : _state->manifest->Builds)
+            bundles.push_back(LoadBundle(build.AssetBundleName));
+    for (const auto& bundle : bundles) co_await bundle;
     _state->loaded = true;
 }
 
@@ -84,14 +85,14 @@ void ABManager::Load(std::string_view bundleName) {
             name, PlatformFolder(Files::PersistentFolder()) + "/" + name, DecoderOf(name));
 }
 
-/// Finishes one bundle in a frame at most, since the work that follows needs time in the same frame.
 void ABManager::Update() {
-    auto& inProgress = _state->inProgress;
-    const auto loaded = std::ranges::find_if(inProgress, [](const auto& each) { return each.second->done; });
-    if (loaded == inProgress.end()) return;
-    _state->bundles[loaded->first] = {loaded->second->result};
-    if (loaded->second->result) Log::Info(loaded->first + " has been loaded successfully");
-    inProgress.erase(loaded);
+    std::erase_if(_state->inProgress, [](const auto& each) {
+        const auto& [name, loading] = each;
+        if (!loading->done) return false;
+        _state->bundles[name] = {loading->result};
+        if (loading->result) Log::Info(name + " has been loaded successfully");
+        return true;
+    });
 }
 
 LoadedBundle* ABManager::GetLoadedBundle(std::string_view bundleName) {

@@ -55,7 +55,7 @@ public:
     /// The list of the bundles; none before Initialize.
     static const BundleManifest* Manifest();
 
-    /// Loads one bundle after another, while the game continues.
+    /// Loads all bundles together, while the game continues.
     static engine::Routine LoadAllBundles();
     /// Whether LoadAllBundles has ended.
     static bool Loaded() { return _state->loaded; }

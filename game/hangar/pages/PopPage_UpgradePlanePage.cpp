@@ -98,6 +98,7 @@ void PopPage_UpgradePlanePageModel::OnPaid() {
         return PurchaseWorkflow::Inst()->GiveBack();
     PlaneLevelRecordMgr::Inst()->UpgradePlane(planeCode);
     RefreshPage(true);
+    Upgrades = Upgrades + 1;
     UnitsAudioHelper::PlayeUIClip("UpgradeTech");
     TipsMar::Create(LanguageManager::GetValue("PlaneUpgrade", PlaneFullName, planeLevel + 1),
                     UIDataUtils::GREEN_TXT_COLOR);

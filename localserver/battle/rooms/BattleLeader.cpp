@@ -22,7 +22,8 @@ bool IsHere(const Fighter& fighter) { return fighter.IsHere; }
 
 bool MayComeBack(const Fighter& fighter) {
     constexpr float Patience = 25;
-    return fighter.IsHere || (!fighter.HasGone && fighter.AwayNow < Patience);
+    const bool isOut = fighter.Unit && fighter.Unit->IsOut();
+    return fighter.IsHere || (!fighter.HasGone && !isOut && fighter.AwayNow < Patience);
 }
 
 }  // namespace
@@ -53,8 +54,10 @@ void BattleLeader::Update(float seconds) {
     _phaseTime += seconds;
     switch (_phase) {
         case Phase::Gathering:
-            return Gather(seconds);
+            if (_fighters.AnyPerson(IsHere)) _virtualPlayers.Wait(seconds);
+            return Gather();
         case Phase::Announced:
+            _virtualPlayers.Wait(seconds);  // somebody may leave now, again and again
             if (Lasts(CountDown) || !_fighters.AllPeople(hasSpoken)) return;
             _room.Tell(Code::StartLoadBattlefield, SetUp());
             return Enter(Phase::Loading);
@@ -116,6 +119,7 @@ void BattleLeader::OnLeft(Photon::RoomPlayer& player) {
     if (_phase == Phase::Over && !fighter->KnowsResult) Contain([&] { TellLater({fighter}); });
     if (_phase <= Phase::Announced || _phase == Phase::Over) return Dismiss(*fighter);
     fighter->IsHere = false;
+    fighter->IsMissed = !fighter->Unit || !fighter->Unit->IsOut();
     _room.Tell(Code::PlayerLeaveBattlefiled, fighter->ActorNr());
     if (player.IsInactive) return;
     fighter->Desert();
@@ -128,13 +132,15 @@ void BattleLeader::Remove(int actorNr) {
     _room.Tell(Code::PlayerLeaveGameBeforStart, actorNr);
 }
 
-/// Removes a player. Another one can take his place.
+/// Removes a player. Another one can take his place: a virtual one at once, if the others have waited long
+/// enough.
 void BattleLeader::Dismiss(const Fighter& fighter) {
     Remove(fighter.ActorNr());
     if (_phase == Phase::Over) return TryRematch();
     if (AskLast()) return;
     Enter(Phase::Gathering);
     Open(true);
+    Gather();
 }
 
 /// Brings a player back. If he has missed the end, he gets his result.
@@ -159,9 +165,9 @@ void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
 
 // ---- before the battle
 
-void BattleLeader::Gather(float seconds) {
+void BattleLeader::Gather() {
     if (_fighters.IsFull()) return Announce();
-    if (!_fighters.AnyPerson(IsHere) || !_virtualPlayers.Comes(seconds)) return;
+    if (!_fighters.AnyPerson(IsHere) || !_virtualPlayers.Comes()) return;
     const auto& all = _fighters.All();
     const auto person =
         std::ranges::find(all, false, [](const auto& fighter) { return fighter->IsVirtual(); });
@@ -236,13 +242,15 @@ void BattleLeader::Start() {
 void BattleLeader::Fight(float seconds) {
     const bool isAnyoneHere = _fighters.AnyPerson(IsHere);
     CountAbsence(seconds, isAnyoneHere);
-    if (isAnyoneHere) {
-        _clock->Update(seconds);
-        _units.Update(seconds);
-        Revive();
-        OnFight(seconds);
-    }
-    if (IsOver()) End();
+    if (isAnyoneHere) PassTime(seconds);
+    if (IsOver() || !_fighters.AnyPerson(MayComeBack)) End();
+}
+
+void BattleLeader::PassTime(float seconds) {
+    _clock->Update(seconds);
+    _units.Update(seconds);
+    Revive();
+    OnFight(seconds);
 }
 
 /// Counts how long players have been away. A plane without its player is lost after a while. When nobody is
@@ -251,7 +259,7 @@ void BattleLeader::CountAbsence(float seconds, bool isAnyoneHere) {
     constexpr float FlyingAlone = 5;
     for (const auto& fighter : _fighters.All()) {
         if (fighter->IsHere) continue;
-        fighter->AwayTime += seconds;
+        if (fighter->IsMissed) fighter->AwayTime += seconds;
         fighter->AwayNow += isAnyoneHere ? seconds : seconds / 2;
         const bool isFalling = isAnyoneHere && fighter->AwayNow > FlyingAlone;
         if (isFalling && fighter->Unit->IsAlive()) _combat.Destroy(*fighter->Unit);
@@ -274,7 +282,7 @@ bool BattleLeader::HasFighters(Camp camp) const {
 }
 
 bool BattleLeader::IsOver() {
-    if (IsBeaten(Camp::Blue) || IsBeaten(Camp::Red) || !_fighters.AnyPerson(MayComeBack)) return true;
+    if (IsBeaten(Camp::Blue) || IsBeaten(Camp::Red)) return true;
     const bool wasInOvertime = _clock->IsInOvertime();
     const bool isOver = IsDecided() || _clock->HasEnded(Score(Camp::Blue) == Score(Camp::Red));
     if (_clock->IsInOvertime() != wasInOvertime) TellInfo();
@@ -283,6 +291,27 @@ bool BattleLeader::IsOver() {
 
 bool BattleLeader::IsDecided() const {
     return std::max(Score(Camp::Blue), Score(Camp::Red)) >= GameModeHelper::GetPVPMaxScore(Mode());
+}
+
+/// Lets the virtual players of two teams fight on when no device is left to fly their planes. Whoever was out
+/// could go home: his side fares as if he had watched it, which `pilots leaving` measures.
+void BattleLeader::FightByChance() {
+    constexpr float Second = 1, StrikesPerSecond = 0.2f;
+    while (!IsOver()) {
+        PassTime(Second);
+        for (const auto& fighter : _fighters.All())
+            if (Random::Shared().Chance(StrikesPerSecond * Second)) StrikeAnybody(*fighter->Unit);
+    }
+}
+
+void BattleLeader::StrikeAnybody(BattleUnit& attacker) {
+    constexpr float Shells = 5.5f;
+    std::vector<BattleUnit*> enemies;
+    for (const auto& fighter : _fighters.All())
+        if (fighter->Camp() != attacker.Camp() && fighter->Unit->IsAlive()) enemies.push_back(fighter->Unit);
+    if (!attacker.IsAlive() || enemies.empty()) return;
+    const int drawn = Random::Shared().Range(0, static_cast<int>(enemies.size()));
+    _combat.Strike(attacker, *enemies[static_cast<size_t>(drawn)], Shells * attacker.Weapons.ShellDamage());
 }
 
 void BattleLeader::OnUnitHit(BattleUnit& target, BattleUnit* attacker, float damage) {
@@ -359,7 +388,8 @@ void BattleLeader::End() {
     if (!_report) Prepare();  // everybody has left while the battle was loading
     for (const auto& fighter : _fighters.All())
         if (!MayComeBack(*fighter)) fighter->Desert();
-    WasLeftAtOnce() ? _report->CallOff() : CompleteScore(_report->Score);
+    if (_fighters.IsForTeams() && !_fighters.AnyPerson(MayComeBack)) FightByChance();
+    IsTooShort() ? _report->CallOff() : CompleteScore(_report->Score);
     for (const auto& fighter : _fighters.All()) _report->AddFighter(*fighter, _clock->Seconds());
     _news.clear();
     Contain([&] { _news = BattleRewards(_playersFolder).Give(*_report); });
@@ -377,12 +407,13 @@ void BattleLeader::End() {
     _room.Tell(Code::GameOver, _result);
 }
 
-/// Whether somebody has ended a battle for rewards in its first seconds. Otherwise a player's second account
-/// could let him win all day.
-bool BattleLeader::WasLeftAtOnce() const {
+/// Whether a battle for rewards was decided in its first seconds, in which nobody shoots down three planes,
+/// or was left then. Otherwise a player's second account could let him win all day.
+bool BattleLeader::IsTooShort() const {
     constexpr float FirstSeconds = 30;
-    const bool isForRewards = !IsFriendly() && !GameModeHelper::IsOfficerMode(Mode());
-    return isForRewards && _clock->Seconds() < FirstSeconds &&
+    if (_clock->Seconds() >= FirstSeconds || IsFriendly() || GameModeHelper::IsOfficerMode(Mode()))
+        return false;
+    return GameModeHelper::IsPVPMode(Mode()) ||
            std::ranges::any_of(_fighters.All(), [](const auto& fighter) { return fighter->HasDeserted; });
 }
 

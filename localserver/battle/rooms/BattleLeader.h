@@ -106,7 +106,7 @@ private:
     void KickOut(const Fighter& sender, int actorNr);
 
     // Before the battle
-    void Gather(float seconds);
+    void Gather();
     void Announce();
     RoomTable SetUp() const;
     void Prepare();
@@ -115,10 +115,13 @@ private:
 
     // The battle
     void Fight(float seconds);
+    void PassTime(float seconds);
     void CountAbsence(float seconds, bool isAnyoneHere);
     void Revive();
     bool HasFighters(Camp camp) const;
     bool IsOver();
+    void FightByChance();
+    void StrikeAnybody(BattleUnit& attacker);
     Info GetInfo() const;
     void Hear(Fighter& sender, uint8_t code, const engine::Boxed& content);
 
@@ -129,7 +132,7 @@ private:
     void End();
     void TellLater(const std::vector<engine::Ref<Fighter>>& away);
     void NoteWhoHears() const;
-    bool WasLeftAtOnce() const;
+    bool IsTooShort() const;
     void WishRematch(Fighter& fighter);
     void TryRematch();
     bool AskLast();

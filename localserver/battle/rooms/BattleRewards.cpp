@@ -96,7 +96,7 @@ BattleResult BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) 
     DailyTasks(player).Count({"CalcBattleResult", {WriteRecord(status)}, counted});
     if (const int medals = result.Medals.value_or(0)) Seasons(player).AddMedals(medals, request.Seconds());
     if (const Text event = PaidEvents::NameOf(status.GameMode, status.ActMode); !event.IsNone())
-        PaidEvents(player).CountBattle(event, result.IsWon(), request.Seconds());
+        PaidEvents(player).CountBattle(event, result.Outcome.value_or(0), request.Seconds());
     if (status.Reputation != 0) Reputation(player).Change(status.Reputation, request.Seconds());
     if (GameModeHelper::IsPVPMode(status.GameMode)) SupplyPackage(player).CountBattle(request.Seconds());
     return result;

@@ -94,6 +94,10 @@ float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& tar
     return attacker.Weapons.TakeHit(hit, attacker.AttackBonus());
 }
 
+void Combat::Strike(BattleUnit& attacker, BattleUnit& target, float damage) {
+    Hurt(target, &attacker, {.ActorNr = target.ActorNr(), .Damage = damage});
+}
+
 void Combat::Destroy(BattleUnit& unit) {
     Hurt(unit, nullptr, {.ActorNr = unit.ActorNr(), .Damage = unit.HP});
 }

@@ -22,6 +22,8 @@ public:
 
     /// Handles an event of a player. Events about other things are ignored.
     void Hear(int senderNr, uint8_t code, const engine::Boxed& content);
+    /// Lets a unit hit another, though no device has told so.
+    void Strike(BattleUnit& attacker, BattleUnit& target, float damage);
     /// Destroys the unit without a shot.
     void Destroy(BattleUnit& unit);
 

@@ -23,6 +23,7 @@ void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mo
     PaidEvents events(record);
     const Text event = PaidEvents::NameOf(mode, wish == cup ? cup : ::ActMode::None);
     const auto run = event.IsNone() ? nullptr : events.RunIn(event, Now());
+    if (run && run->IsRunOver()) throw Error("the player has to take his chest of " + event + " first");
     ActMode = run ? wish : ::ActMode::None;
     MissionId = run ? run->SuccessCnt() : 0;
     PlaneCategory needed = CategoryOf(ActMode);
@@ -32,6 +33,7 @@ void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mo
         needed = mission.NeededPlanes();
     }
     Id = record.Id();
+    Unit = nullptr;
     Plane = BattlePlane::Of(record, player.CustomProperties, needed);
     if (cup != ::ActMode::None && PlaneEtcInfoMgr::Inst()->GetPlaneCategory(Plane.Code) != CategoryOf(cup))
         throw Error(Format("plane {0} may not fight for the cup {1}", Plane.Code, cup));

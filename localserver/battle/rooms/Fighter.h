@@ -18,8 +18,8 @@ public:
     /// Whether he still has a life and has not left.
     bool IsFighting() const { return !HasGone && Unit && !Unit->IsOut(); }
 
-    /// Reads the server's record of him, and the plane that he has chosen. `cup` is the one for which the
-    /// room was opened. It is an error when his plane may not fight there.
+    /// Reads the server's record of him before a battle, and the plane that he has chosen. `cup` is the one
+    /// for which the room was opened. It is an error when he or his plane may not fight there.
     void Read(Player& record, const Photon::RoomPlayer& player, GameMode mode, ::ActMode cup);
     /// The team that others see beside his name; none when he is in none.
     void ShowTeam(const Team* team);
@@ -42,7 +42,7 @@ public:
     /// How often he has fought against others before.
     int FormerBattles = 0;
 
-    /// His plane; none before the first battle.
+    /// His plane; none until the battle has loaded.
     engine::Ref<BattleUnit> Unit;
     /// Whether his device has loaded the battlefield.
     bool IsReady = false;
@@ -55,7 +55,9 @@ public:
     bool AwaitsOthers = false;
     /// Whether he has heard the last result, or will read it.
     bool KnowsResult = false;
-    // How many seconds he was away: in all, and since he left last.
+    /// Whether he could still have fought when he left last.
+    bool IsMissed = false;
+    // How many seconds he was away: in all, while he was missed, and since he left last.
     float AwayTime = 0;
     float AwayNow = 0;
 };

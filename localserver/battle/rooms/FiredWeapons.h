@@ -26,6 +26,7 @@ public:
     /// the weapon's damage. The hit then names the weapon that was fired, whatever the device has said.
     float TakeHit(Hit& hit, float bonus);
 
+    float ShellDamage() const { return _cannon ? _cannon->Damage : 0; }
     /// The shots from the player's stock, by the weapon's code.
     const StringIntDictionary& Used() const { return _used; }
     // The last ids. A player who comes back continues to count from them.

@@ -6,6 +6,7 @@
 #include "engine/scene/Time.h"
 #include "game/battle/net/IRoomListener.h"
 #include "game/battle/net/PhotonParams.h"
+#include "game/battle/net/RoomClock.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/common/Identifys.h"
@@ -82,7 +83,7 @@ void RoomServer::Obey(Guest& guest, ByteView packet) {
     if (guest.userId.IsNone()) throw Error("the device has not logged in");
     if (message.Operation() == RoomOperation::Clock)
         return Send(guest, RoomOperation::Clock, std::get<0>(message.Read<int>()),
-                    static_cast<int>(static_cast<int64_t>(Time::SinceStart() * 1000)));
+                    RoomClock::ToMilliseconds(Time::SinceStart()));
     BattleRoom* room = RoomOf(guest.connection);
     if (!room)
         ObeyOutside(guest, message);

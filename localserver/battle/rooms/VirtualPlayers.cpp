@@ -53,10 +53,9 @@ Text PlaneFor(const Fighter& player, PlaneNature liked) {
 
 }  // namespace
 
-bool VirtualPlayers::Comes(float seconds) {
+bool VirtualPlayers::Comes() {
     Random& random = Random::Shared();
     if (_nextTime <= 0) _nextTime = random.Range(_patience, 1.8f * _patience);
-    _waitTime += seconds;
     if (_waitTime < _nextTime) return false;
     _nextTime = _waitTime + random.Range(0.4f, 2.5f);
     return true;

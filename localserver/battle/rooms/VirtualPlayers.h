@@ -9,8 +9,9 @@ public:
     /// The first one waits for so many seconds, or for a bit longer.
     explicit VirtualPlayers(float patience) : _patience(patience) {}
 
+    void Wait(float seconds) { _waitTime += seconds; }
     /// Whether one comes now. They come one by one.
-    bool Comes(float seconds);
+    bool Comes();
     /// Draws a virtual player who suits the player, with a name that nobody else has in the battle.
     static engine::Ref<Fighter> Draw(const Fighter& player, const Lineup& others, int actorNr);
 

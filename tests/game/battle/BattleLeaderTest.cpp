@@ -190,6 +190,7 @@ TEST_F(BattleLeaderTest, TwoAgainstTwoFromTheFirstPlayerToTheResult) {
     EXPECT_NE(datas[0]->Camp, datas[1]->Camp);
     EXPECT_FALSE(room.Take(Code::UnitJoinBattlefield)) << "not everybody has loaded";
     Begin();
+    Pass(30);
     EXPECT_EQ(Value(1, CloudMsgKey::lifeCount), 3);
     EXPECT_TRUE(room.Take(Code::SyncTime));
 
@@ -355,6 +356,7 @@ TEST_F(BattleLeaderTest, WhoIsAwayHearsThatTheResultHasChangedHisRecord) {
     Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana"), Join("ben");
     Begin();
+    Pass(30);
     for (const int lost : {0, 1}) Crash(2, lost), Pass(5);
     players[1]->IsInactive = true;
     leader->OnLeft(*players[1]);
@@ -524,6 +526,59 @@ TEST_F(BattleLeaderTest, WhoLeavesAtOnceBringsNobodyAVictory) {
         EXPECT_EQ(result["Battle"]["Blue"], result["Battle"]["Red"]) << "the devices say the same";
         players.clear(), room.room = {};
     }
+}
+
+TEST_F(BattleLeaderTest, MedalsAreNotWonInTheFirstHalfMinute) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    const Json before = Record("ana").Profile();
+    for (int lost = 0; lost < 3; ++lost) Crash(2, lost), Pass(4.5f);
+    Json result = Result();
+    EXPECT_EQ(result["Battle"]["Blue"], result["Battle"]["Red"]);
+    EXPECT_EQ(Record("ana").ChangesSince(before), Json(Json::Object()));
+
+    for (const auto& player : players) leader->OnEvent(*player, Code::Rematch, {});
+    Begin();
+    Pass(30);
+    for (int lost = 0; lost < 3; ++lost) Crash(2, lost), Pass(4.5f);
+    EXPECT_EQ(Result()["Battle"]["Blue"], 3);
+    EXPECT_GT(Record("ana").Medals(), 0);
+}
+
+TEST_F(BattleLeaderTest, WhoIsOutCanGoHomeWhileHisTeamFightsOn) {
+    for (const auto& [shotDown, news] : {std::pair(0, "MissedDefeat"), {5, "MissedVictory"}}) {
+        Open(GameMode::PHOTON_VER_2V2, 4, {{"AVP", true}});
+        Join("ana");
+        Pass(30);
+        const auto all =
+            room.Take(Code::UpdatePlayerGameState)->content.As<std::vector<Ref<PlayerGameData>>>();
+        Begin();
+        Pass(30);
+        for (int i = 0; i < shotDown; ++i) ShootDown(1, all[i % 2 ? 1 : 3]->ActorNr), Pass(4.5f);
+        for (int lost = 0; lost < 3; ++lost) Crash(1, lost), Pass(4.5f);
+        ASSERT_TRUE(Result().IsNull());
+        players[0]->IsInactive = true;  // she could come back to watch
+        leader->OnLeft(*players[0]);
+        Pass(0.1f);
+        EXPECT_FALSE(Result().IsNull()) << "nobody is left to fly the planes";
+        EXPECT_EQ(Record("ana").Get<AwayNews>().Items.back().Key, news);
+        players.clear(), room.room = {}, room.told.clear();
+    }
+}
+
+TEST_F(BattleLeaderTest, WhoComesAndGoesKeepsNobodyFromFighting) {
+    Open(GameMode::PHOTON_VER_1V1, 2, {{"AVP", true}});
+    Join("ana");
+    for (int i = 0; i < 12 && room.room.IsOpen; ++i) {
+        RoomPlayer& rogue = Join("rogue");
+        Pass(0.9f);
+        leader->OnLeft(rogue);
+        players.pop_back();
+    }
+    EXPECT_FALSE(room.room.IsOpen) << "a virtual player has taken the place";
+    Begin();
+    EXPECT_TRUE(room.Take(Code::SyncTime));
 }
 
 TEST_F(BattleLeaderTest, WhoHasLeftTooOftenFightsOnlyAmongFriends) {
@@ -731,6 +786,7 @@ TEST_F(BattleLeaderTest, WhatAVictoryBringsIsWrittenDownBeforeAnybodyHearsOfIt) 
     Join("ana"), Join("ben");
     const Player before = Record("ana");
     Begin();
+    Pass(30);
     for (int i = 0; i < 3; ++i) ShootDown(1, 2), Pass(4.5f);
     const Json result = Result();
     const Player winner = Record("ana"), loser = Record("ben");

@@ -249,12 +249,13 @@ TEST_F(BattleResultTest, TheDeviceBooksExperienceMedalsAndNewPlanes) {
 
 TEST_F(BattleResultTest, PlanesOfOthersFillTheTeamsChest) {
     TeamManager::UpdateTeamProfile(SampleTeam(3, Me, 10));
-    Photon::GameRoomMgr& room = *Photon::GameRoomMgr::Inst();
-    room.GameMode = GameMode::PHOTON_VER_1V1;
-    const auto counted = [](int day, int kills) {
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::PHOTON_VER_1V1;
+    const auto counted = [](int day, int kills, bool isFriendly = false) {
         const double time = TimeManager::GetUnixTimeStamp({2026, 5, day});
         TimeManager::InstAC()->ResetServerTime(time * 1000);
-        FightStatusDataMgr::Inst()->AnalyseGameResult(Json::Object{{"#KillPlaneCnt", kills}});
+        BattleResult result{.PlaneKills = kills};
+        result.Status.emplace().IsFriendly = isFriendly;
+        FightStatusDataMgr::Inst()->AnalyseGameResult(WriteRecord(result));
         return FightStatusDataMgr::Inst()->TeamChestContributeScore;
     };
     EXPECT_EQ(counted(20, 3), 3);
@@ -262,6 +263,5 @@ TEST_F(BattleResultTest, PlanesOfOthersFillTheTeamsChest) {
     EXPECT_EQ(counted(20, 1), 0);
     EXPECT_EQ(counted(21, 2), 2);
     EXPECT_EQ(counted(24, 2), 0) << "on Sunday the chest is opened";
-    room.IsFriendlyBattle = true;
-    EXPECT_EQ(counted(21, 2), 0);
+    EXPECT_EQ(counted(21, 2, true), 0) << "a friendly battle is for nothing";
 }

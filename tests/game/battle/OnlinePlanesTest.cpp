@@ -19,6 +19,7 @@
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/TargetRectMgr.h"
+#include "game/battle/net/RoomClock.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
@@ -36,7 +37,7 @@ constexpr int Me = 1, Other = 2, Virtual = 501;
 
 /// A whole battle on the device of player 1, who is the room's master.
 struct OnlinePlanesTest : testing::Test {
-    OnlinePlanesTest() {
+    explicit OnlinePlanesTest(Camp camp = Camp::Blue, const RoomTable& changed = {}) {
         Bundle::Load("small terrains", BundleFormat::Write({{"XS", "scene", "Terrain"}}));
         Startup::Open("Pages");
         engine.Step(0.1f);
@@ -44,10 +45,12 @@ struct OnlinePlanesTest : testing::Test {
         room->Tell(PlaneEventCode::StartLoadBattlefield,
                    RoomTable{{CloudMsgKey::terrainName, static_cast<uint8_t>(TerrainName::XS)}});
         StepUntil(engine, [this] { return HasRaised(PlaneEventCode::ChangeSceneState); });
-        room->Join(RemoteRoom::Plane(Me, Camp::Blue, {{100, 1500, 100}, {}}));
+        RoomTable myself = RemoteRoom::Plane(Me, camp, {{100, 1500, 100}, {}});
+        for (const auto& [key, value] : changed) myself[key] = value;
+        room->Join(myself);
         room->Join(RemoteRoom::Plane(Other, Camp::Red, {{900, 1500, 3000}, {0, 180, 0}}));
         room->Join(RemoteRoom::Plane(Virtual, Camp::Red, {{-900, 1500, 3000}, {0, 180, 0}}));
-        StepUntil(engine, [] { return BattlefieldUnitsMgr::Inst()->GetAllUnits().size() == 3; });
+        StepUntil(engine, [] { return Unit(Virtual) != nullptr; });
         Fly(5);
     }
 
@@ -240,6 +243,25 @@ TEST_F(OnlinePlanesTest, WhoIsOutSeesAPlaneOfHisSideThatStillFlies) {
     EXPECT_TRUE(sees(Virtual));
     room->Change(Virtual, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, 1}});
     EXPECT_FALSE(view.Update());
+}
+
+/// He was away, and his last plane has fallen meanwhile.
+struct ReturnTest : OnlinePlanesTest {
+    ReturnTest() : OnlinePlanesTest(Camp::Red, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::lifeCount, 1}}) {}
+};
+
+TEST_F(ReturnTest, WhoComesBackWithoutAPlaneCanWatchHisSideOrLeave) {
+    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_GameOverVersus"));
+    EXPECT_FALSE(PageMgr::IsPageActice("HUDPage"));
+}
+
+TEST(RoomClockTest, NoDayIsSpecial) {
+    constexpr double Half = 2147483.648;  // seconds after which its milliseconds have another sign
+    for (const double time : {0.0, 5.0, Half, 2 * Half, 5 * Half})
+        for (const double difference : {-300.0, -0.25, 0.0, 0.25, 300.0}) {
+            const int milliseconds = Photon::RoomClock::ToMilliseconds(time + difference);
+            EXPECT_NEAR(Photon::RoomClock::ClosestTo(time, milliseconds), time + difference, 0.001);
+        }
 }
 
 TEST(PlaneStatesTest, WhatCannotBeTrueIsNotBelieved) {

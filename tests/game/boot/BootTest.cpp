@@ -6,6 +6,7 @@
 #include "game/Startup.h"
 #include "game/boot/Level0.h"
 #include "game/boot/Level1.h"
+#include "game/common/LanguageManager.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/scripts/LuaEnvManager.h"
 #include "game/ui/pages/PageMgr.h"
@@ -62,6 +63,28 @@ TEST_F(BootTest, WhatTheServiceSaysIsShownAfterTheWaitForTheNetwork) {
     Scenes::Find<UGUIDialogPage>()->OnTapCenterBtn();
     wait();
     EXPECT_EQ(Question(), "Back at noon") << "the start does not go on";
+}
+
+TEST_F(BootTest, ARecommendedVersionIsOfferedUntilThePlayerStaysWithHis) {
+    PostServer service;
+    const auto settings = engine::Assets::Find<GameFramework::AppUpdateSettings>("AppUpdateSettings");
+    settings->AppState = settings->_baseUrl = service.Address();
+    System::SetOnline(true);
+    const auto answer = [&] {
+        if (!service.ReceiveRequest(0).head.empty()) service.Answer(R"({"Upgrade": true, "Url": "a shop"})");
+    };
+    const auto isShown = [] { return Question() == LanguageManager::GetValue("VersionUpgradeMsg"); };
+    for (int i = 0; i < 3; ++i) {
+        ASSERT_TRUE(StepUntil(engine, isShown, answer));
+        for (int frame = 0; frame < 20; ++frame) engine.Step(0.1f);
+        Scenes::Find<UGUIDialogPage>()->OnTapRightBtn();
+        engine.Step(0.1f);
+    }
+    ASSERT_TRUE(StepUntil(engine, isShown, answer));
+    for (int frame = 0; frame < 20; ++frame) engine.Step(0.1f);
+    Scenes::Find<UGUIDialogPage>()->OnTapLeftBtn();
+    EXPECT_TRUE(StepUntil(
+        engine, [] { return Scenes::IsLoaded("Level1"); }, answer));
 }
 
 TEST_F(BootTest, ScriptsThatStoppedTheLastStartWaitForTheUpdateCheck) {

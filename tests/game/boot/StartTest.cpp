@@ -96,6 +96,16 @@ TEST_F(StartTest, TakesWhatIsNew) {
     EXPECT_THAT(Start("phone"), ElementsAre(New, "Back at noon"));
 }
 
+TEST_F(StartTest, SeveralWindowsCanOpenAtOnce) {
+    Install(1, "old");
+    for (const char* device : {"phone", "tablet", "desk"}) {
+        std::vector<std::future<std::vector<std::string>>> windows;
+        for (int i = 0; i < 4; ++i)
+            windows.push_back(std::async(std::launch::async, [&] { return Start(device); }));
+        for (auto& window : windows) EXPECT_THAT(window.get(), ElementsAre(Old, "login"));
+    }
+}
+
 TEST_F(StartTest, OutlivesABadConnection) {
     Install(1, "old");
     WriteAssets(updates, "newer");

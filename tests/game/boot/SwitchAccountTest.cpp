@@ -3,6 +3,7 @@
 #include "game/boot/BattleStart.h"
 #include "game/boot/Utils.h"
 #include "game/tutorial/TutorialMgr.h"
+#include "localserver/player/Players.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/game/GameWithServer.h"
 
@@ -18,6 +19,22 @@ struct SwitchAccountTest : GameWithServer {
 };
 
 }  // namespace
+
+TEST_F(SwitchAccountTest, TheServerKnowsWhoPlaysOnANewInstallation) {
+    TutorialMgr::LeaveOut();
+    const int ana = player.id;
+    const Text device = Identifys::DeviceId();
+    Players all(players);
+    all.Open(device, device).SetSuccessor("ana");
+    all.Save();
+    Identifys::SetUserId(device);
+    Scenes::Load("Level1");
+    ASSERT_TRUE(Reaches("MainPage"));
+    EXPECT_EQ(Identifys::UserId(), "ana");
+    EXPECT_EQ(UserProfile::Inst()->id, ana);
+    for (int i = 0; i < 100; ++i) Step(0.05f);
+    EXPECT_FALSE(Scenes::IsLoaded("Level1"));
+}
 
 TEST_F(SwitchAccountTest, AnotherPlayerComesInTheMiddleOfABattle) {
     TutorialMgr::LeaveOut();

@@ -74,6 +74,18 @@ TEST_F(BundlesTest, MayNeedEachOther) {
     EXPECT_TRUE(StepUntil(engine, [&] { return plane->IsDone(); }));
 }
 
+/// The first one is the last to be read, but what several have is found in it.
+TEST_F(BundlesTest, AreSearchedInTheOrderOfTheirList) {
+    std::vector<std::pair<std::string, std::vector<Text>>> bundles;
+    for (char name = 'a'; name <= 'z'; ++name) bundles.push_back({std::string(1, name), {}});
+    Install(bundles);
+    Files::Write(store + "a", BundleFormat::Write({{"noise", "bytes", std::string(1 << 26, 'a')}}));
+    Scenes::Find<ABManager>()->StartRoutine(ABManager::LoadAllBundles());
+    EXPECT_TRUE(StepUntil(engine, [] { return ABManager::Loaded(); }));
+    ASSERT_EQ(Bundle::All().size(), bundles.size());
+    for (size_t i = 0; i < bundles.size(); ++i) EXPECT_EQ(Bundle::All()[i]->Name(), bundles[i].first);
+}
+
 TEST_F(BundlesTest, AreReplacedAsAWhole) {
     Install({{"sea", {}}, {"sky", {}}});
     Files::Write(store + "sky", "damaged");

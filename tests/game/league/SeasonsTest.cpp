@@ -73,6 +73,23 @@ TEST_F(SeasonsTest, AWrongDateEndsNoSeasonForGood) {
     EXPECT_EQ(Medals("cur", "T"), 4000);
 }
 
+TEST_F(SeasonsTest, TheEndOfASeasonCountsAlsoAfterAWrongDate) {
+    Seasons seasons(*player);
+    seasons.AddMedals(6000, may);
+    seasons.Renew(june);
+    seasons.AddMedals(50, may);
+    EXPECT_EQ(Medals("cur", "T"), 6050);
+    seasons.AddMedals(30, june);
+    EXPECT_EQ(Medals("cur", "T"), 4030);
+    EXPECT_EQ(Medals("last", "T"), 6050);
+    for (const double wrong : {may, may - 30 * 86400}) {
+        seasons.Renew(wrong);
+        seasons.Renew(june);
+        EXPECT_EQ(Medals("cur", "T"), 4030) << "what he has won in it stays";
+    }
+    EXPECT_EQ((*player)["MedalRecord"]["medal"], 1);
+}
+
 TEST_F(SeasonsTest, BattlesFillOneSupplyPackageAfterAnother) {
     SupplyPackage package(*player);
     const auto battles = [&] { return player->Number("PvpBonusPkg", "cur", 0); };

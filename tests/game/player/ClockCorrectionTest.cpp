@@ -5,6 +5,7 @@
 #include "game/chests/BattleChestProfile.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
+#include "game/operations/OAProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/store/VipProfile.h"
@@ -101,6 +102,40 @@ TEST_F(ClockCorrectionTest, WhatWasBoughtLastsAsLongAsItWould) {
     GoTo(today.AddHours(1));
     EXPECT_THAT(left(), testing::Pointwise(testing::DoubleNear(60), bought));
     EXPECT_TRUE(ProfileMgr::ActivityModeProfile().Cups.GetActModeRecord(ActMode::A_2v2).IsJoined());
+}
+
+TEST_F(ClockCorrectionTest, ADateInThePastTakesNothing) {
+    GoTo(today);
+    Change([](Player& record) {
+        record.ProlongVip(30 * Day);
+        record.Give({CostType::AX, 1000});
+        auto activities = record.Get<OAProfile>();
+        activities.Register.Register(Now());
+        record.Set(activities);
+    });
+    Ask("PurchasePremium", {3});
+    GoTo(today.AddDays(3));
+    const auto times = [this] {
+        const Json profile = Record()["profile"];
+        return std::vector{profile["Vip"], profile["Premiums"], profile["OA"]["Register"],
+                           profile["CreateAt"]};
+    };
+    const auto right = times();
+    for (const int daysBack : {30, 31, 2000}) GoTo(today.AddDays(-daysBack));
+    EXPECT_NE(times(), right);
+    GoTo(today.AddDays(3).AddHours(1));
+    EXPECT_EQ(times(), right);
+    GoTo(today.AddDays(3).AddHours(2));
+    EXPECT_EQ(times(), right);
+}
+
+TEST_F(ClockCorrectionTest, ALongAbsenceIsNoWrongDate) {
+    GoTo(today.AddDays(30));
+    Change([](Player& record) { record.ProlongVip(30 * Day); });
+    GoTo(today);
+    EXPECT_NEAR(ProfileMgr::VipProfile().GetLeftTime(), 30 * Day, 60);
+    GoTo(today.AddDays(45));
+    EXPECT_LE(ProfileMgr::VipProfile().GetLeftTime(), 0);
 }
 
 TEST_F(ClockCorrectionTest, AForgottenAnswerAtAWrongDateEndsNothing) {

@@ -123,6 +123,27 @@ TEST_F(DeviceLinkTest, ACodeOfAnotherDeviceBringsItsPlayerHere) {
     EXPECT_EQ(player.id, Player(players, "ben").Number("id")) << "he has logged in";
 }
 
+/// It has nothing left but its own id, which is that of its first player.
+TEST_F(DeviceLinkTest, ADeviceThatWasSetUpAnewFindsThePlayerWhomItTookOver) {
+    const auto take = [&](const char* user, const char* from, const char* player) {
+        Ask(player, from, "CreateSecurityCode");
+        const Text code = replies[1]["params"]["SecurityCode"].ToText();
+        Ask(user, "tablet", "LinkToOtherDevice", {code});
+        EXPECT_EQ(Ask(user, "tablet", "ReplaceAccount", {player}), "ReplaceAccountSuccess");
+    };
+    Ask("tablet", "tablet", "Login");
+    Ask("ben", "phone", "Login");
+    take("tablet", "phone", "ben");
+    EXPECT_EQ(Ask("tablet", "tablet", "Login"), "SwitchAccountSuccess");
+    EXPECT_EQ(replies[1]["params"]["UserId"], "ben");
+    EXPECT_EQ(Ask("ben", "tablet", "Login"), "UpdateProfile");
+
+    Player(players, "tablet").Save();
+    Ask("phone", "phone", "Login");
+    take("ben", "tablet", "tablet");
+    EXPECT_EQ(Ask("tablet", "tablet", "Login"), "UpdateProfile") << "he has come back to his first one";
+}
+
 TEST_F(DeviceLinkTest, WhoGuessesHasToWait) {
     SecurityCodes codes;
     const auto enter = [&](const Text& typed, const char* device, double now) -> Text {

@@ -15,6 +15,7 @@
 #include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/basemap/MapBuildingCfgMgr.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/MapStatus.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/chests/BattleChestProfile.h"
@@ -154,6 +155,7 @@ TEST_F(GameServerTest, ALongBatchLetsOthersPassAndIsDoneOnce) {
     const Json::List login{Request("Login", {})};
     Json::List many;
     for (int i = 0; i < 50; ++i) many.push_back(Request("GetTopPlayersLeaderboard", {}));
+    for (int i = 0; i < 9000; ++i) many.push_back(i % 2);  // nonsense
     many.push_back(Request("GoldExchange", {"1", ""}));
     const Json gold = Send(login)[0]["params"]["Gold"];
     const std::string file = folders.root + "/players/ana.json";
@@ -168,7 +170,9 @@ TEST_F(GameServerTest, ALongBatchLetsOthersPassAndIsDoneOnce) {
         const Json replies = Replies(answer.body);
         EXPECT_EQ(replies[0]["params"]["Gold"].Number(), *gold.Number() + 1000);
         EXPECT_EQ(replies[1]["method"], "UpdateTopPlayersLeaderboardResult");
-        EXPECT_EQ(replies[50]["method"], "ProcessError") << "nobody reads that much at once";
+        const auto isRefusal = [](const Json& reply) { return reply["method"] == "ProcessError"; };
+        EXPECT_EQ(std::ranges::count_if(replies.Items(), isRefusal), 1) << "nobody reads that much at once";
+        EXPECT_LT(replies.Size(), 50u);
     }
     EXPECT_LT(Files::Read(file)->size(), size + 1000);
 }
@@ -208,6 +212,14 @@ TEST_F(GameServerTest, WhoKnowsOnlyTheIdsIsNotThePlayer) {
     EXPECT_FALSE(ana.HasSignedRoomNumber("7", DeviceSignature::OfRoomNumber("of his phone", "8")));
     EXPECT_FALSE(ana.HasSignedRoomNumber("7", DeviceSignature::OfBatch("of his phone", "7")));
     EXPECT_FALSE(ana.HasSignedRoomNumber("7", {}));
+}
+
+TEST_F(GameServerTest, NobodyStoresLongTextsAsHisDevice) {
+    const std::string endless(100'000, 'W');
+    EXPECT_ANY_THROW(Send({Request("Login", {})}, endless.c_str()));
+    secret = endless;
+    EXPECT_ANY_THROW(Send({Request("Login", {})}));
+    EXPECT_FALSE(Files::Exists(folders.root + "/players/ana.json"));
 }
 
 TEST_F(GameServerTest, WhatCannotBeDoneIsSaidAndUndone) {
@@ -430,17 +442,13 @@ TEST_F(GameServerTest, NobodyIsFasterThanTime) {
 TEST_F(GameServerTest, NobodyInventsBattles) {
     const Json before = Profile();
     const BattleStatus honest = WonBattle(GameMode::Map_Defence, 1, "a1");
-    const auto created = static_cast<double>(Time::UtcMilliseconds());
-    Send({RequestAt(1000, "CalcBattleResult", {WriteRecord(honest)}),
-          RequestAt(created + 10'000, "CalcBattleResult", {WriteRecord(honest)})});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("in 0 seconds"), HasSubstr("in 10 seconds")));
-
-    BattleStatus more = honest, better = honest, fewer = honest, online = honest;
+    BattleStatus more = honest, better = honest, fewer = honest, online = honest, lucky = honest;
+    lucky.Seed = -1;
     more.Events.push_back(honest.Events.front());
     better.Events.front().Value = 312;
     fewer.Events.erase(fewer.Events.begin());
     online.Events.push_back({.Code = ShootDownNpcPlane, .ShooterId = 7, .Worth = 312});
-    for (const BattleStatus& invented : {more, better, fewer, online}) {
+    for (const BattleStatus& invented : {more, better, fewer, online, lucky}) {
         faults.clear();
         Fight(WriteRecord(invented));
         EXPECT_THAT(faults, testing::SizeIs(1));
@@ -458,6 +466,42 @@ TEST_F(GameServerTest, NobodyInventsBattles) {
     Fight(WriteRecord(counted));
     EXPECT_THAT(faults, IsEmpty());
     EXPECT_LE(Player(folders.root + "/players", "ana").Counted("TotalTime"), 3600);
+}
+
+TEST_F(GameServerTest, BattlesTakeTimeButABeginnerHasSomeInHand) {
+    const auto fight = [this](bool isWon, int seconds, double secondsAgo = 0) {
+        const Player ana(folders.root + "/players", "ana");
+        const auto bases = ana.Get<MapStatus>().sites;
+        const auto isEnemy = [](const auto& each) {
+            return !dynamic_cast<const MapBuilding_Boss*>(each.second.building.Get());
+        };
+        const auto& [posId, site] = *std::ranges::find_if(bases, isEnemy);
+        const auto& base = dynamic_cast<const MapBuilding_Common&>(*site.building);
+        BattleStatus battle = WonBattle(base.GameMode, base.matchLevel, posId);
+        if (!isWon) battle.Events = {{.Code = MissionResult, .Value = -1}};
+        battle.FightTime = seconds;
+        const double time = static_cast<double>(Time::UtcMilliseconds()) - secondsAgo * 1000;
+        faults.clear();
+        Send({RequestAt(time, "CalcBattleResult", {WriteRecord(battle)})});
+        return faults.empty();
+    };
+    const auto pass = [](int seconds) { Time::Simulate(Time::UtcMilliseconds() + seconds * 1000); };
+    Send({Request("Login", {})});
+    for (int i = 0; i < 12; ++i) {
+        EXPECT_TRUE(fight(false, 8)) << "he has crashed at once";
+        pass(20);
+    }
+    pass(53);
+    EXPECT_TRUE(fight(true, 40));
+
+    constexpr int Week = 7 * 86'400;
+    pass(Week);
+    for (int i = 5; i > 0; --i)
+        EXPECT_TRUE(fight(true, 170, Week - i * 200)) << "it has waited on his device";
+    pass(36'000);
+    int victories = 0;
+    for (int i = 400; i > 0; --i) victories += fight(true, 40, i * 90);
+    EXPECT_LT(victories, 15) << "he was away, and can't have fought";
 }
 
 /// Shortly before midnight his clock may say that it is tomorrow, but then not that it is today again.
@@ -669,6 +713,21 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
     EXPECT_THAT(faults, IsEmpty());
 }
 
+TEST_F(GameServerTest, ABattleAgainstAnOfficerCountsThoughHisPeriodHasEndedMeanwhile) {
+    Files::Write(folders.root + "/players/ana.json",
+                 R"({"devices": ["phone"], "profile": {"id": 7, "OwnerPlanes": ["C01"],
+        "ActivityMode": {"ColSato": {"st": 1, "prd": 1, "wk": "2026-01-05"}}}})");
+    const double end = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 7)) * 1000, hour = 3600 * 1000.0;
+    BattleStatus battle;
+    battle.GameMode = GameMode::ColSato;
+    battle.MissionID = 1;
+    battle.Events = {{.Code = MissionResult, .Value = -1}};
+    Send({RequestAt(end + hour, "CalcBattleResult", {WriteRecord(battle)})});
+    EXPECT_THAT(faults, IsEmpty());
+    Send({RequestAt(end + 25 * hour, "CalcBattleResult", {WriteRecord(battle)})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("has not joined")));
+}
+
 TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
     // This is a Friday.
     const double open = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(11)) * 1000;
@@ -676,9 +735,9 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     const auto& cup = ProfileMgr::CommonPayActivityProfile().GetActModeRecord(ActMode::C_2v2);
     const int price = cup.Ticket()->price.costValue;
-    const auto fight = [&](std::initializer_list<bool> victories) {
+    const auto fight = [&](std::initializer_list<int> outcomes) {
         Player ana(folders.root + "/players", "ana");
-        for (const bool isWon : victories) PaidEvents(ana).CountBattle("C_2v2", isWon, open / 1000 + 600);
+        for (const int outcome : outcomes) PaidEvents(ana).CountBattle("C_2v2", outcome, open / 1000 + 600);
         ana.Save();
     };
     Files::Write(
@@ -697,9 +756,13 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
     import();
     EXPECT_EQ(UserProfile::Inst()->Gold(), price) << "the first time is free";
 
-    fight({true, false, true, false, false, true});
+    fight({1, -1, 1, 0, -1});
     import();
-    EXPECT_EQ(cup.SuccessCnt(), 2) << "what follows the last defeat does not count";
+    EXPECT_FALSE(cup.IsRunOver()) << "a draw is no defeat";
+    fight({-1, 1, -1});
+    import();
+    EXPECT_EQ(cup.SuccessCnt(), 3) << "he fought already when others lost his last battle";
+    EXPECT_EQ(cup.FailCnt(), 3);
     const Json take = RequestAt(open + hour, "ReceiveCommonPayActivity", {"C_2v2"});
     Send({take});
     import();

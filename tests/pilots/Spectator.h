@@ -1,0 +1,21 @@
+#pragma once
+
+#include <optional>
+
+#include "tests/pilots/Versus.h"
+
+/// A player who loses all his planes early in a battle of teams. He watches how his side fights on, or goes
+/// home: both must lead to the same results.
+class Spectator : public Versus {
+public:
+    explicit Spectator(int level) : Versus(level, 100) {}
+
+    /// His planes crash once he has fought for so many seconds. Answers how the battle ends for his side: 1,
+    /// 0 or -1. None when it was over before he was out.
+    std::optional<int> Fight(GameMode mode, double seconds, bool goesHome);
+
+private:
+    static void Crash();
+    int Watch();
+    int HearAtHome();
+};
