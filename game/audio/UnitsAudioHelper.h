@@ -22,7 +22,7 @@ public:
 
     /// Plays a sound of the interface, which is equally loud everywhere. Returns its source; none when
     /// nothing is played.
-    static engine::AudioSource* PlayeUIClip(const engine::Text& id);
+    static engine::AudioSource* PlayeUIClip(const engine::Text& id, float pitch = 1);
 
     // These play a sound in the world. They return an id with which it can be stopped, or -1 when nothing is
     // played.

@@ -48,6 +48,7 @@ void AccountRequests::Login() {
         player->FollowZone(ReadNumber<int>(zone->second).value_or(0));
     Avatars(*player).Dress();
     Reputation(*player).Restore(Seconds());
+    for (const Text& plane : player->Planes()) player->ExchangeExtraBlueprints(plane);
     Market(*player).Renew();
     WorldMap map(*this);
     map.Withdraw();

@@ -12,7 +12,10 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/store/CostHelper.h"
@@ -202,6 +205,15 @@ void Player::RaisePlane(std::string_view planeCode) { Set(LevelsKey, planeCode, 
 int Player::Blueprints(std::string_view planeCode) const { return Number(BlueprintsKey, planeCode, 0); }
 void Player::AddBlueprints(std::string_view planeCode, int amount) { Add(BlueprintsKey, planeCode, amount); }
 
+void Player::ExchangeExtraBlueprints(const Text& planeCode) {
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+    const int extra = Blueprints(planeCode) - upgrades.GetMaxBlueprint(category, PlaneLevel(planeCode));
+    if (extra <= 0) return;
+    AddBlueprints(planeCode, -extra);
+    Give({CostType::gold, extra * upgrades.GetExchageGold(category)});
+}
+
 IntIntDictionary Player::Technologies(std::string_view planeCode) const {
     IntIntDictionary levels;
     for (const auto& [position, level] : (*this)[TechnologiesKey][planeCode].Members())
@@ -213,6 +225,11 @@ void Player::SetTechnology(std::string_view planeCode, int position, int level) 
     Json levels = (*this)[TechnologiesKey][planeCode];
     levels.Set(std::to_string(position), level);
     Set(TechnologiesKey, planeCode, std::move(levels));
+}
+
+bool Player::HasToLearn() const {
+    return !std::ranges::all_of(
+        Planes(), [this](const Text& plane) { return TechRecordMgr::IsFullTech(Technologies(plane)); });
 }
 
 int Player::Weapons(std::string_view weaponCode) const { return Number(WeaponKey, weaponCode, 0); }

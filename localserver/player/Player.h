@@ -111,9 +111,13 @@ public:
     void RaisePlane(std::string_view planeCode);
     int Blueprints(std::string_view planeCode) const;
     void AddBlueprints(std::string_view planeCode, int amount);
+    /// Turns the blueprints that he can't keep into gold.
+    void ExchangeExtraBlueprints(const engine::Text& planeCode);
     /// The levels of a plane's technologies, by their positions.
     IntIntDictionary Technologies(std::string_view planeCode) const;
     void SetTechnology(std::string_view planeCode, int position, int level);
+    /// Whether one of his planes has something to learn: only for that he needs chips.
+    bool HasToLearn() const;
 
     int Weapons(std::string_view weaponCode) const;
     void AddWeapons(std::string_view weaponCode, int amount);

@@ -1,6 +1,5 @@
 #include "tests/pilots/FriendErrands.h"
 
-#include "engine/input/Input.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/missions/BattleManager.h"
@@ -39,7 +38,7 @@ bool IsFree() {
 void FriendErrands::FoundTeam(Text name) {
     OpenTeam();
     _player.Press("Social_NoTeam", "Create");
-    Write("Team_Create", "Rules/Name", name);
+    _player.Write("Team_Create", "Rules/Name", name);
     _player.Press("Team_Create", "Found");
     _player.WaitFor("his team", [] { return UserProfile::Inst()->InTeam(); });
     GoHome();
@@ -48,7 +47,7 @@ void FriendErrands::FoundTeam(Text name) {
 void FriendErrands::JoinTeam(Text name) {
     OpenTeam();
     _player.Press("Social_NoTeam", "Search");
-    Write("Team_Search", "Question/Text", name);
+    _player.Write("Team_Search", "Question/Text", name);
     _player.Press("Team_Search", "Search");
     _player.PressItem("Team_Search", "Teams/Content", 0);
     _player.Press("Team_OtherTeamInfo", "Join");
@@ -58,10 +57,8 @@ void FriendErrands::JoinTeam(Text name) {
 
 void FriendErrands::Say(Text text) {
     OpenTeam();
-    Write("Social_Team", "Write/Text", text);
-    Input::Feed({.kind = InputKind::KeyDown, .text = "Return"});
-    _player.Wait(0.1f);
-    Input::Feed({.kind = InputKind::KeyUp, .text = "Return"});
+    _player.Write("Social_Team", "Write/Text", text);
+    _player.PressKey("Return");
     _player.Wait(1);
     GoHome();
 }
@@ -95,14 +92,6 @@ void FriendErrands::TakeTeamGift() {
 }
 
 void FriendErrands::OpenTeam() { _player.GoTo("SocialPage", "MainPage", "Social"); }
-
-void FriendErrands::Write(std::string_view page, std::string_view field, const Text& text) {
-    const AbstractPage* shown = PageMgr::GetPage(page, nullptr, false);
-    if (!shown) throw Error("he can't write, and sees" + Newcomer::ShownPages());
-    _player.Press(*shown->Object()->Find(field));
-    Input::Feed({.kind = InputKind::Text, .text = text});
-    _player.Wait(0.1f);
-}
 
 void FriendErrands::GoHome() {
     for (const char* page :

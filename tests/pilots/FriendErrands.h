@@ -37,7 +37,6 @@ public:
 
 private:
     void OpenTeam();
-    void Write(std::string_view page, std::string_view field, const engine::Text& text);
     engine::Json SeeBattle(bool wantsRematch);
     void AwaitEnd();
     void AskForRematch();

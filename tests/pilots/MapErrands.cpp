@@ -89,9 +89,12 @@ MapBuilding_Common* MapErrands::ChooseEnemy() const {
 void MapErrands::Attack(bool isFlown) {
     const Ref<MapBuilding_Common> enemy = ChooseEnemy();  // the map may change meanwhile
     if (!isFlown) return Reckon(*enemy);
-    _player.PressOnMap(*PlaceOf(*enemy));
-    if (!_player.Press("MapDialog_Common", "Attack"))
-        throw Error("the pilot cannot attack " + enemy->posId.Str());
+    // The first tap may only close what the map has opened by itself.
+    const auto attacks = [&] {
+        _player.PressOnMap(*PlaceOf(*enemy));
+        return _player.Press("MapDialog_Common", "Attack");
+    };
+    _player.WaitFor("an attack on " + enemy->posId.Str(), attacks);
     Fight(*enemy);
 }
 

@@ -165,8 +165,7 @@ void Newcomer::Run(float seconds) {
 }
 
 float Newcomer::Step() {
-    const bool isFighting = BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player();
-    const float seconds = isFighting ? FrameTime : PageFrameTime;
+    const float seconds = IsInBattle() ? FrameTime : PageFrameTime;
     Run(seconds);
     return seconds;
 }
@@ -270,6 +269,8 @@ void Newcomer::CheckGoods() {
         throw Error(Format("the device has {0}\nthe server has {1}", own, known));
 }
 
+bool Newcomer::IsInBattle() { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); }
+
 bool Newcomer::HasBadge(std::string_view page, std::string_view button) {
     const SceneObject* found = FindButton(Read(page), button);
     const SceneObject* badge = found ? found->Find("HintBadge") : nullptr;
@@ -303,6 +304,20 @@ void Newcomer::PressOnMap(const SceneObject& building) {
 void Newcomer::Press(const SceneObject& button) {
     Tap(PlaceOf(button));
     ReadNews();
+}
+
+void Newcomer::PressKey(const Text& key) {
+    Input::Feed({.kind = InputKind::KeyDown, .text = key});
+    Wait(0.1f);
+    Input::Feed({.kind = InputKind::KeyUp, .text = key});
+}
+
+void Newcomer::Write(std::string_view page, std::string_view field, const Text& text) {
+    const SceneObject* shown = Read(page);
+    if (!shown) throw Error("he can't write, and sees" + ShownPages());
+    Press(*shown->Find(field));
+    Input::Feed({.kind = InputKind::Text, .text = text});
+    Wait(0.1f);
 }
 
 void Newcomer::Tap(const Vector2& place) { Drag(place, place); }

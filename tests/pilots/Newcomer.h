@@ -62,6 +62,9 @@ public:
     bool PressItem(std::string_view page, std::string_view list, ptrdiff_t index, std::string_view part = {});
     bool PressItem(const engine::SceneObject& list, ptrdiff_t index, std::string_view part = {});
     void Press(const engine::SceneObject& button);
+    void PressKey(const engine::Text& key);
+    /// Writes into a field of a page that is open.
+    void Write(std::string_view page, std::string_view field, const engine::Text& text);
     /// Presses a building on the world map. If it lies at the edge, he moves the map first.
     void PressOnMap(const engine::SceneObject& building);
 
@@ -69,6 +72,8 @@ public:
     /// differs.
     void CheckGoods();
 
+    /// Whether he flies, or watches others after his last plane.
+    static bool IsInBattle();
     /// Whether a badge on the button hints at something behind it.
     static bool HasBadge(std::string_view page, std::string_view button);
     static engine::Vector2 ScreenSize();

@@ -13,6 +13,8 @@
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/tutorial/hangar_guide/HangarGuiderUICtl.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/pilots/Bearing.h"
+#include "tests/pilots/Keys.h"
 #include "tests/pilots/Newcomer.h"
 
 using namespace engine;
@@ -35,23 +37,10 @@ void MoveFinger(InputKind kind, const Vector2& place, int finger = OtherFinger) 
     Input::Feed({.kind = kind, .finger = finger, .position = place});
 }
 
-void Press(const Text& key, bool isHeld) {
-    if (Input::IsKeyDown(key) != isHeld)
-        Input::Feed({.kind = isHeld ? InputKind::KeyDown : InputKind::KeyUp, .text = key});
-}
-
 /// What a dialog offers first.
 const SceneObject* FindAnswer() {
     const SceneObject* answer = Find("ConfirmPage", "Window/Center");
     return answer ? answer : Find("ConfirmPage", "Window/Two/Left");
-}
-
-/// The direction of a unit, seen from the cockpit, in degrees to the right and up.
-Vector2 AnglesTo(const UnitManager& unit) {
-    const SceneObject* plane = BattlefieldUnitsMgr::Inst()->Player();
-    const Vector3 way = plane->Rotation().Inverse() * (unit.Keeper->Model->Position() - plane->Position());
-    const float aside = std::hypot(way.x, way.y);
-    return aside < 0.01f ? Vector2() : Vector2(way.x, way.y) / aside * std::atan2(aside, way.z) * ToDegrees;
 }
 
 }  // namespace
@@ -105,9 +94,9 @@ Routine Pupil::Tap(Vector2 place) {
 }
 
 Routine Pupil::GoBack() {
-    Press("Escape", true);
+    HoldKey("Escape", true);
     co_await RealSeconds(0.1f);
-    Press("Escape", false);
+    HoldKey("Escape", false);
 }
 
 /// In the hangar he listens, says his name, and taps where the finger points. When nothing leads on for a
@@ -160,9 +149,9 @@ Routine Pupil::Follow(Text sign) {
     };
     if (means == Means::Keys) {
         const Text key = _signs->Key;
-        Press(key, true);
+        HoldKey(key, true);
         while (isShown()) co_await NextFrame();
-        Press(key, false);
+        HoldKey(key, false);
     } else if (sign.Str().starts_with("Swipe")) {
         const float reach = Newcomer::ScreenSize().y / 3;
         co_await Stroke(sign == "SwipeLeft"    ? Vector2(-reach, 0)
@@ -193,7 +182,9 @@ Routine Pupil::Stroke(Vector2 way) {
 Routine Pupil::Attack() {
     while (BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist()) {
         if (BattlefieldUnitsMgr::Inst()->Player()) {
-            const Vector2 aim = AnglesTo(*BattlefieldUnitsMgr::Inst()->GetOtherUnits().front());
+            const UnitManager& enemy = *BattlefieldUnitsMgr::Inst()->GetOtherUnits().front();
+            const Vector2 aim =
+                AnglesTo(*BattlefieldUnitsMgr::Inst()->Player(), enemy.Keeper->Model->Position());
             const auto push = [](float angle) {
                 return std::abs(angle) < 8 ? 0 : std::copysign(1.0f, angle);
             };
@@ -212,8 +203,7 @@ void Pupil::Steer(const Vector2& push) {
     constexpr float Radius = 170;
     const HUDPage* hud = Hud();
     if (means == Means::Keys) {
-        Press("D", push.x > 0), Press("A", push.x < 0);
-        Press("W", push.y > 0), Press("S", push.y < 0);
+        SteerWithKeys(push);
     } else if (means == Means::Tilt) {
         const float roll = push.x * 20 * ToRadians, pitch = (45 + push.y * 20) * ToRadians;
         Input::Feed(
@@ -236,7 +226,7 @@ void Pupil::Hold(const Text& control) {
         const SceneObject* found = Hud()->Object()->Find(element);
         const bool isHeld = element == control;
         if (means == Means::Keys)
-            Press(found->Get<KeyFinger>()->key, isHeld);
+            HoldKey(found->Get<KeyFinger>()->key, isHeld);
         else
             MoveFinger(isHeld ? InputKind::TouchDown : InputKind::TouchUp, Newcomer::PlaceOf(*found));
     }

@@ -7,6 +7,7 @@
 #include "engine/net/PacketHost.h"
 #include "game/battle/net/RoomMessage.h"
 #include "game/common/DeviceSignature.h"
+#include "game/common/GameConfig.h"
 
 /// A device that tells the server of the battle rooms whatever it likes, once it has logged in.
 class RoomDevice {
@@ -40,7 +41,7 @@ private:
             _heard.insert(Photon::RoomValue::Take(content).As<uint8_t>());
         if (message.Operation() != Photon::RoomOperation::Greet) return;
         const auto number = std::get<0>(message.Read<engine::Text>());
-        Tell(Photon::RoomOperation::LogIn, _userId, engine::Text("1.0"),
+        Tell(Photon::RoomOperation::LogIn, _userId, GameFramework::GameConfig::Version(),
              DeviceSignature::OfRoomNumber(_secret, number));
     }
 

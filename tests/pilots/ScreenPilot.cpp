@@ -1,7 +1,6 @@
 #include "tests/pilots/ScreenPilot.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/input/Input.h"
 #include "engine/maths/Random.h"
@@ -17,6 +16,7 @@
 #include "game/battle/units/WeaponProperties.h"
 #include "game/common/LayerMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/pilots/Bearing.h"
 
 using namespace engine;
 
@@ -73,20 +73,11 @@ void ScreenPilot::ChooseTarget() {
 /// is about come first.
 float ScreenPilot::Appeal(const UnitManager& unit) const {
     const Vector3 place = unit.Object()->Position();
-    const float aside = AnglesTo(place).Length();
+    const float aside = AnglesTo(*_plane->Object(), place).Length();
     const float distance = (place - _plane->Object()->Position()).Length();
     const bool isWingman = Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SDW && unit.IsWingman();
     const float worth = isWingman || BattleManager::IsFlagTarget(&unit) ? 0.4f : 1;
     return worth * distance * (aside < FarAside ? 1.0f : 1.5f);
-}
-
-Vector2 ScreenPilot::AnglesTo(const Vector3& place) const {
-    const SceneObject* plane = _plane->Object();
-    const Vector3 way = plane->Rotation().Inverse() * (place - plane->Position());
-    const float aside = std::hypot(way.x, way.y);
-    if (aside < 0.01f) return {};
-    const float angle = std::atan2(aside, way.z) * ToDegrees;
-    return Vector2(way.x, way.y) / aside * angle;
 }
 
 void ScreenPilot::Look() {
@@ -95,7 +86,7 @@ void ScreenPilot::Look() {
     const float distance = (place - _plane->Object()->Position()).Length();
     const float flight = distance / _plane->CannonProperty->Speed;
     const Vector3 speed = _target->Object()->Forward() * _target->Action->GetSpeed();
-    _sights.push_back({Time::Now(), AnglesTo(place + speed * flight * _lead), distance});
+    _sights.push_back({Time::Now(), AnglesTo(*_plane->Object(), place + speed * flight * _lead), distance});
     while (_sights.size() > 1 && _sights[1].time <= Time::Now() - Delay) _sights.pop_front();
 }
 

@@ -26,7 +26,6 @@ private:
     void Look();
     void ChooseTarget();
     float Appeal(const UnitManager& unit) const;
-    engine::Vector2 AnglesTo(const engine::Vector3& place) const;
 
     void Steer(const Sight& seen);
     /// Whether he flies away from a target on the ground, to attack it again from further away.

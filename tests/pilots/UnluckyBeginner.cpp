@@ -4,7 +4,6 @@
 #include <unistd.h>
 
 #include "engine/data/Format.h"
-#include "engine/input/Input.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/boot/Level2.h"
 #include "game/boot/Utils.h"
@@ -99,13 +98,10 @@ void UnluckyBeginner::LendDevice() {
 void UnluckyBeginner::TapAround() {
     constexpr const char* Others[] = {"Lab", "CloseUp", "Tasks", "Chests", "Pvp", "Map", "Back"};
     const Text key = _random.Chance(0.5f) ? "Escape" : "Return";
-    if (_random.Chance(0.3f)) {
+    if (_random.Chance(0.3f))
         Press("MainPage", Others[_random.Range(0, static_cast<int>(std::size(Others)))]);
-    } else {
-        Input::Feed({.kind = InputKind::KeyDown, .text = key});
-        Wait(0.1f);
-        Input::Feed({.kind = InputKind::KeyUp, .text = key});
-    }
+    else
+        PressKey(key);
     Wait(_random.Range(0.1f, 1.5f));
 }
 

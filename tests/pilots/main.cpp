@@ -29,6 +29,7 @@
 #include "tests/pilots/Rogue.h"
 #include "tests/pilots/RogueHour.h"
 #include "tests/pilots/Spectator.h"
+#include "tests/pilots/Stranger.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/UnluckyBeginner.h"
 #include "tests/pilots/Versus.h"
@@ -74,6 +75,9 @@ constexpr const char* Usage =
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
     "seed\n"
+    "pilots stranger [HOURS [SEED [MINUTES]]]\n"
+    "                           whether a new player can always go on who crashes, is called away and taps "
+    "ahead of the server\n"
     "pilots friends [EVENINGS [SEED [MINUTES]]]\n"
     "                           whether friends can spend whole evenings together, whatever befalls their "
     "games\n"
@@ -86,8 +90,15 @@ constexpr const char* Usage =
 
 std::string statistics;  // the folder; empty for none
 
+/// What a job tells, or the error that it ends with.
+std::pair<Text, bool> Try(const std::function<Text()>& job) try {
+    return {job(), true};
+} catch (const Error& error) {
+    return {Text(error.what()) + "\n", false};
+}
+
 /// Runs each job in a process with its own files, since a process can have only one engine. All cores are
-/// used. The lines are printed in the order of the jobs. When one crashes, the program fails at its end.
+/// used. The lines are printed in the order of the jobs. When one fails, so does the program at its end.
 void RunAll(const std::vector<std::function<Text()>>& jobs) {
     bool hasFailed = false;
     const auto awaitOne = [&hasFailed] {
@@ -107,10 +118,10 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
             Files::Delete(folder);  // of a process that had the same number, and was killed
             Files::SetFolders(folder, Files::InstalledFolder(), folder);
             if (!statistics.empty()) GA::StatisticsFile::Open(statistics + "/" + std::to_string(getpid()));
-            const Text line = job();
+            const auto [line, isDone] = Try(job);
             Files::Delete(folder);
             const auto written = write(ends[1], line.Str().data(), line.Str().size());
-            _exit(written < 0);
+            _exit(written < 0 || !isDone);
         }
         close(ends[1]);
         answers.push_back(ends[0]);
@@ -593,21 +604,24 @@ void ShowUnlucky(int count, int firstSeed) {
     RunAll(jobs);
 }
 
-Text TapForAnHour(int seed) {
-    const auto player = Make<ImpatientPlayer>(static_cast<uint32_t>(seed));
+template <class Player>
+Text PlayAtRandom(int seed, int minutes) {
+    const Ref<RandomPlayer> player = Make<Player>(static_cast<uint32_t>(seed));
     try {
-        player->Play(60);
+        player->Play(minutes);
         return Format("seed {0}: all is well\n", seed);
     } catch (const Error& error) {
-        return Format("seed {0}, minute {1:F0}: {2}\n{3}\n", seed, player->Minutes(), error.what(),
-                      player->LastDeeds());
+        throw Error(Format("seed {0}, minute {1:F0}: {2}\n{3}", seed, player->Minutes(), error.what(),
+                           player->LastDeeds()));
     }
 }
 
-void ShowImpatience(int hours, int firstSeed) {
+/// Lets a player live several hours, each with another seed.
+template <class Player>
+void ShowHours(int hours, int firstSeed, int minutes = 60) {
     std::vector<std::function<Text()>> jobs;
     for (int seed = firstSeed; seed < firstSeed + hours; ++seed)
-        jobs.push_back([=] { return TapForAnHour(seed); });
+        jobs.push_back([=] { return PlayAtRandom<Player>(seed, minutes); });
     RunAll(jobs);
 }
 
@@ -676,7 +690,10 @@ int main(int count, char** arguments) {
     else if (what == "days" && count > 2)
         ShowDays(arguments[2], count > 3 ? std::atoi(arguments[3]) : 90);
     else if (what == "impatient")
-        ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+        ShowHours<ImpatientPlayer>(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
+    else if (what == "stranger")
+        ShowHours<Stranger>(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1,
+                            count > 4 ? std::atoi(arguments[4]) : 60);
     else if (what == "friends")
         ShowFriends(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1,
                     count > 4 ? std::atoi(arguments[4]) : 20);

@@ -11,6 +11,7 @@
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/config/GameModeHelper.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/league/MedalRecordMgr.h"
@@ -80,7 +81,8 @@ void FightStatusDataMgr::ReadRewards(const BattleResult& result) {
     VictoryGold = result.VictoryGold.value_or(0);
     VipGold = result.VipGold.value_or(0);
     RewardDiamond = FindOr(result.Earned, CostType::diamond, 0);
-    RewardExp = result.Exp.value_or(0);
+    const bool canRise = UserProfile::Inst()->Level() < ExpDataMgr::Inst()->MaxLevel();
+    RewardExp = canRise ? result.Exp.value_or(0) : 0;
     LevelUpCnt = result.LevelUps.value_or(0);
     RewardMedal = result.Medals.value_or(0);
     RewardChestId = result.ChestId.value_or(0);

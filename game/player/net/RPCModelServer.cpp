@@ -1,5 +1,7 @@
 #include "game/player/net/RPCModelServer.h"
 
+#include <algorithm>
+
 #include "engine/data/Format.h"
 #include "engine/system/System.h"
 #include "game/analytics/GameAnalysis.h"
@@ -81,11 +83,15 @@ Text NameOf(const Text& productId) {
     return product ? LocalizeUtils::GetIAPName(product->primaryKey) : Text("PurchaseSuccess");
 }
 
-/// Lets the dialog show what is in the product.
-DialogOptions CelebrationOf(const Text& productId) {
+/// Lets the dialog show what is in the product, with the diamonds that came on top.
+DialogOptions CelebrationOf(const Text& productId, int bonus) {
     DialogOptions options{.pageParam = {{"pageName", Text("PurchasePage")}}};
-    if (const auto* product = IAP::IAPProductManager::Inst()->Take(productId))
-        options.pageParam.Add("goods", product->GetIAPResAsList());
+    const auto* product = IAP::IAPProductManager::Inst()->Take(productId);
+    if (!product) return options;
+    auto goods = product->GetIAPResAsList();
+    const auto diamonds = std::ranges::find(goods, IAP::IAPResType::diamond, &IAP::IAPRes::IAPResType);
+    if (diamonds != goods.end()) diamonds->Amount += bonus;
+    options.pageParam.Add("goods", goods);
     return options;
 }
 
@@ -176,7 +182,7 @@ void RPCModelServer::PurchaseSuccess(const Json& purchase) {
     if (purchase.Contains("Repeated")) return;  // the player has heard of it already
     const Text id = purchase["ProductId"].ToText();
     ServerDialog::Show("PurchaseSuccess", NameOf(id), "", {"OK", [id] { OpenBoughtChest(id); }},
-                       CelebrationOf(id));
+                       CelebrationOf(id, static_cast<int>(purchase["Bonus"].Number().value_or(0))));
 }
 
 void RPCModelServer::VerificationFailed(const Json& purchase) {

@@ -73,6 +73,16 @@ TEST_F(PlanePagesTest, AnUpgradeTakesGoldAndBlueprintsForALevel) {
     EXPECT_THAT(requests.Take(), IsEmpty());
 }
 
+TEST_F(PlanePagesTest, BlueprintsThatAreLeftAtTheHighestLevelBecomeGold) {
+    PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C02": 9})");
+    GiveForUpgrade("C02", PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint("C02", 9) + 30);
+    PageMgr::ShowPopPage<PopPage_UpgradePlanePage>("C02")->StandardModel()->OnTapUpgrade();
+    EXPECT_TRUE(PlaneLevelRecordMgr::Inst()->IsLevelFull("C02"));
+    EXPECT_EQ(BlueprintRecordMgr::Inst()->GetOwnBlueprint("C02"), 0);
+    EXPECT_EQ(UserProfile::Inst()->Gold(),
+              30 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C));
+}
+
 TEST_F(PlanePagesTest, WhatBringsNoLevelCostsNothing) {
     PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C02": 99})");
     GiveForUpgrade("C02", 2000000);

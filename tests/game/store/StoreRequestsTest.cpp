@@ -12,7 +12,10 @@ struct StoreRequestsTest : GameServerFixture {};
 
 }  // namespace
 
-TEST_F(StoreRequestsTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextOne) {
+TEST_F(StoreRequestsTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextDay) {
+    constexpr int64_t Hour = 3'600'000, Day = 24 * Hour;
+    const int64_t evening = (Time::UtcMilliseconds() / Day + 1) * Day + 20 * Hour;
+    Time::Simulate(evening);
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
         "Gold": 9000, "Diamond": 100, "OwnerPlanes": ["C01"], "Weapon": {}}})");
     const auto market = [this] { return *Json::Parse(Profile()["MarketCurList"].ToText()); };
@@ -34,8 +37,8 @@ TEST_F(StoreRequestsTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextOne) {
     EXPECT_EQ(faults.size(), 2u);
 
     EXPECT_EQ(Send({Request("MarketFresh", {})})[1]["method"], "MarketFreshFail") << "it is too early";
-    Time::Simulate(Time::UtcMilliseconds() + 86'400'000);
-    EXPECT_EQ(Send({Request("MarketFresh", {})})[1]["method"], "MarketFreshSuccess");
+    Time::Simulate(evening + Day - Hour);
+    EXPECT_EQ(Send({Request("MarketFresh", {})})[1]["method"], "MarketFreshSuccess") << "he comes earlier";
     EXPECT_TRUE(market().Contains("Missile-" + next)) << "each comes every other day";
 }
 
