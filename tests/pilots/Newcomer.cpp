@@ -233,6 +233,18 @@ bool Newcomer::Press(std::string_view page, std::string_view button) {
     return found != nullptr;
 }
 
+bool Newcomer::PressTwice(std::string_view page, std::string_view button) {
+    constexpr float Pause = 0.4f;  // no button hears taps that follow each other faster
+    const SceneObject* found = FindButton(Read(page), button);
+    if (!found) return false;
+    const Vector2 place = PlaceOf(*found);
+    Tap(place);
+    Wait(Pause);
+    Tap(place);
+    ReadNews();
+    return true;
+}
+
 void Newcomer::GoTo(std::string_view next, std::string_view page, std::string_view button) {
     WaitFor(std::string(next),
             [=, this] { return PageMgr::IsPageActice(next) || (Press(page, button), false); });

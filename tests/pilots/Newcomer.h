@@ -54,6 +54,8 @@ public:
     /// Presses a button on a page. It is found by its name or text, or by that of a sign on it, such as
     /// "Ready" on a card. False when none is visible now.
     bool Press(std::string_view page, std::string_view button);
+    /// Presses a button again before he sees what the first tap has changed.
+    bool PressTwice(std::string_view page, std::string_view button);
     /// Presses a button until the next page opens, since the game may ignore taps for a moment.
     void GoTo(std::string_view next, std::string_view page, std::string_view button);
     /// Presses a button until its page has closed, if it is open.

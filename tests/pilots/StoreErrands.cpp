@@ -91,10 +91,12 @@ void StoreErrands::Buy(const MarketRecItem& offer, ptrdiff_t place) {
     _player.PressItem("Store_Discount", "List/Content/Market/Cards", place);
     const bool isPlane = offer.mainClass == SupplyBox_Market_Class::CAD;
     const char* page = isPlane ? "PopPage_MarketBluePrintConfirmPage" : "PopPage_MarketConfirmPage";
-    if (!_player.Press(page, "Buy")) throw Error("the pilot cannot buy " + offer.Key().Str());
+    // The page closes with the last one, and a second tap would fall on what lies below.
+    const bool isPressed = offer.Left() > 1 ? _player.PressTwice(page, "Buy") : _player.Press(page, "Buy");
+    if (!isPressed) throw Error("the pilot cannot buy " + offer.Key().Str());
     _player.Leave(page, "Close");
-    if (MarketRecordMgr::Inst()->GetMarketRecItem(offer.Key())->rec == offer.rec)
-        throw Error("the market does not sell " + offer.Key().Str());
+    const int sold = MarketRecordMgr::Inst()->GetMarketRecItem(offer.Key())->rec - offer.rec;
+    if (sold != 1) throw Error(Format("the market has sold {0} {1} times", offer.Key(), sold));
     _diary.Note(offer.IsGift() ? Text("market's gifts") : "market's " + ToText(offer.mainClass),
                 offer.IsGift() ? 1 : offer.amout);
 }

@@ -17,10 +17,14 @@
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/boot/Level2.h"
+#include "game/boot/Utils.h"
+#include "game/chat/AV.h"
 #include "game/chat/AVChatMessageHandler.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/MissionFacts.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/hall/Han.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
@@ -151,6 +155,7 @@ void Stranger::ComeBackLate() {
     const float seconds = random.Range(18.0f, 30.0f);
     Note(Format("he is away for {0:F0} seconds", seconds));
     BeAway(seconds);
+    if (random.Chance(0.5f)) StartAgain();
     FlyOn(40);
     _companion.reset();
 }
@@ -166,6 +171,7 @@ void Stranger::LoseSearch() {
 
 /// He is asked whether to quit when somebody begins to play elsewhere with his account.
 void Stranger::HearOfOtherDevice() {
+    WaitFor("the chats", &AV::Connected);
     Note("he plays elsewhere, too");
     PressKey("Escape");
     ChatDevice other(ChatsPort(), Identifys::UserId(), Identifys::DeviceSecret());
@@ -189,6 +195,7 @@ void Stranger::DoMainThings() {
 
 void Stranger::Attack() {
     Note("he attacks a base");
+    Han::Inst()->FocusPlane(PlaneRecordMgr::Inst()->CurrentPlane());  // he may look at one that he lacks
     GoTo("MapUIPage", "MainPage", "Map");
     Wait(1);
     LetFly<LowFlyer>()->dives = true;
@@ -237,7 +244,10 @@ void Stranger::Speak() {
     PressKey("Return");
     Wait(2);
     const auto& heard = AVChatMessageHandler::Inst()->GlobalMessages;
-    if (heard.empty() || heard.back()->TextContent != sentence) throw Error("nobody hears what he says");
+    if (heard.empty()) throw Error("nobody hears what he says");
+    // He may have begun to write something before.
+    if (!heard.back()->TextContent.Str().ends_with(sentence.Str()))
+        throw Error("one hears " + heard.back()->TextContent);
     if (heard.back()->SendAlias != UserProfile::Inst()->UserAlias)
         throw Error("he speaks as " + heard.back()->SendAlias);
     Leave("SocialPage", "Back");
@@ -281,6 +291,14 @@ void Stranger::BeAway(float seconds) {
         AwaitOthers();
     }
     Scenes::TellPause(false);
+}
+
+/// The device has closed the game meanwhile. He returns to his battle, if it goes on.
+void Stranger::StartAgain() {
+    Note("he starts the game again");
+    ZQ::Utils::LoadToLevel1();
+    WaitFor("the login", [] { return Scenes::IsLoaded("Level1"); });
+    WaitFor("his battle", [] { return BattleManager::Exist() || Level2::IsOpen(); });
 }
 
 /// Each open page shows what it shows when opened anew. Dialogs don't count, since each asks only once.

@@ -40,6 +40,7 @@ private:
     void MeetCompanion();
     /// Time passes for all others.
     void BeAway(float seconds);
+    void StartAgain();
     void ComparePages();
 
     Diary _diary;
