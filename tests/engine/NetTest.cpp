@@ -261,19 +261,16 @@ TEST_F(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
     const auto receive = [&] {
         while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
     };
-    EXPECT_TRUE(WaitFor([&] {
+    const auto goOn = [&] {
         LetPass(1);
         listen();
         receive();
-        return !news.empty();
-    }));
+    };
+    EXPECT_TRUE(WaitFor([&] { return goOn(), !news.empty(); }));
     for (const std::string letter : {"a", "b", "c"})
         client.Send(toServer, std::vector<uint8_t>(letter.begin(), letter.end()), Delivery::Sure);
     client.Flush();
-    EXPECT_TRUE(WaitFor([&] {
-        receive();
-        return received.size() >= 3;
-    }));
+    EXPECT_TRUE(WaitFor([&] { return goOn(), received.size() >= 3; }));
     EXPECT_EQ(received, "abc");
     EXPECT_TRUE(WaitFor([&] {  // the server sends nothing any more
         LetPass(20);
