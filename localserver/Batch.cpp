@@ -8,6 +8,7 @@
 #include "engine/system/Encoding.h"
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
+#include "game/player/net/ErrorCode.h"
 #include "game/player/net/RemoteMethods.h"
 #include "localserver/Now.h"
 #include "localserver/activities/EventWeek.h"
@@ -32,10 +33,6 @@ using namespace engine;
 
 namespace {
 
-// The game has texts for these codes.
-constexpr const char* RequestRefused = "-32052";
-constexpr const char* OtherDevice = "-32009";
-
 /// The game shows one ranking or team at a time, so it never asks for that much.
 constexpr size_t MostBytesTold = 512 * 1024;
 
@@ -55,12 +52,12 @@ std::optional<Json> Batch::GoOn() {
     using Clock = std::chrono::steady_clock;  // the others wait in real time, also where that is simulated
     constexpr std::chrono::milliseconds Turn(20);
     _players = Players(_players.Folder());  // others may have changed them since the last turn
-    if (_replies.empty() && !IsFromHisDevice()) return Json::List{ErrorItem(OtherDevice, _userId)};
-    _answers = Sender().LastAnswers(_device);
+    if (_replies.empty() && !IsFromHisDevice()) return Json::List{ErrorItem(ErrorCode::OtherDevice, _userId)};
+    _answers = Sender().Devices().LastAnswers(_device);
     if (_replies.empty()) Begin();
     const auto end = Clock::now() + Turn;
     while (_done < _requests.size() && Clock::now() < end) Answer(_requests[_done++]);
-    Sender().Remember(_device, std::exchange(_news, {}), _answered.size());
+    Sender().Devices().Remember(_device, std::exchange(_news, {}), _answered.size());
     _players.Save();
     if (_done < _requests.size()) return {};
     _replies.front() = ProfileUpdate();
@@ -81,10 +78,10 @@ void Batch::Begin() {
 
 bool Batch::IsFromHisDevice() {
     Player& sender = Sender();
-    if (!sender.HasDevice(_device)) return false;
+    if (!sender.Devices().Has(_device)) return false;
     if (const Text secret = Field("secret"); !secret.IsNone())
-        sender.LearnSecret(_device, DESEncryption::Decrypt(secret, EmbeddedConfig::Http()));
-    return sender.HasSignedBatch(_device, Field("RPCData"), Field("signature"));
+        sender.Devices().LearnSecret(_device, DESEncryption::Decrypt(secret, EmbeddedConfig::Http()));
+    return sender.Devices().HasSignedBatch(_device, Field("RPCData"), Field("signature"));
 }
 
 Text Batch::Field(std::string_view name) const {
@@ -131,8 +128,9 @@ void Batch::TellIfFew(const Json& replies) {
     const bool wasTooMuch = HasToldTooMuch();
     _bytesTold += replies.Write().size();
     if (!wasTooMuch)
-        Tell(HasToldTooMuch() ? Json::List{ErrorItem(RequestRefused, "this is too much to ask at once")}
-                              : replies);
+        Tell(HasToldTooMuch()
+                 ? Json::List{ErrorItem(ErrorCode::RequestRefused, "this is too much to ask at once")}
+                 : replies);
 }
 
 bool Batch::HasToldTooMuch() const { return _bytesTold > MostBytesTold; }
@@ -141,7 +139,7 @@ bool Batch::HasToldTooMuch() const { return _bytesTold > MostBytesTold; }
 /// it has it, or somebody else has kept the batch and sends it again. A login does no harm again, and its
 /// time can be wrong, since the device hears of the server's time only by the answer.
 bool Batch::IsOld(const Json& request) {
-    return request["method"] != "Login" && Sender().HasAnswersUntil(_device, TimeOf(request));
+    return request["method"] != "Login" && Sender().Devices().HasAnswersUntil(_device, TimeOf(request));
 }
 
 Json Batch::Do(const Json& request, const Players& before) {
@@ -164,7 +162,7 @@ Json Batch::Do(const Json& request, const Players& before) {
 Json Batch::Refuse(const Text& name, const char* why) const {
     const Text message = name + " refused: " + why;
     if (!HasToldTooMuch()) Log::Error(message);
-    return Json::List{ErrorItem(RequestRefused, message)};
+    return Json::List{ErrorItem(ErrorCode::RequestRefused, message)};
 }
 
 Json Batch::Call(const Text& name, Json::List values, double madeAt) {

@@ -51,7 +51,7 @@ private:
     std::unordered_map<std::string, engine::Json> _answers;
     std::unordered_set<std::string> _answered;  // those of this batch
     /// Those of this turn that the player's record has to keep.
-    std::vector<Player::Answered> _news;
+    std::vector<Devices::Answered> _news;
     bool _wantsProfile = false;
     size_t _bytesTold = 0;  // in answers that only tell something
 };

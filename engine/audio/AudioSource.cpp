@@ -39,11 +39,12 @@ void AudioSource::Play() {
     _voices.back()->sound = clip;
 }
 
-void AudioSource::PlayOneShot(Sound* sound, float loudness) {
+void AudioSource::PlayOneShot(Sound* sound, float loudness, float height) {
     if (!sound || !IsRunning()) return;
     Voice& voice = *_voices.emplace_back(std::make_unique<Voice>());
     voice.sound = sound;
     voice.volume = loudness;
+    voice.pitch = height;
 }
 
 void AudioSource::Pause() {
@@ -86,7 +87,7 @@ void Audio::Step() {
 void Audio::Advance(AudioSource& source, Voice& voice, float realStep) {
     const float length = voice.sound->seconds;
     voice.loops = source.loop && &voice == source._clipVoice && length > 0;
-    if (!voice.isNew && !voice.isPaused) voice.seconds += realStep * source.pitch;
+    if (!voice.isNew && !voice.isPaused) voice.seconds += realStep * source.pitch * voice.pitch;
     if (voice.loops) voice.seconds = Repeat(voice.seconds, length);
     if (!voice.loops && voice.seconds >= length)
         End(source, voice);
@@ -98,7 +99,7 @@ void Audio::Advance(AudioSource& source, Voice& voice, float realStep) {
 bool Audio::Hear(const AudioSource& source, Voice& voice) {
     if (!device) return true;
     voice.gain = source.mute ? 0 : source.volume * voice.volume;
-    voice.pitch = source.pitch;
+    voice.speed = source.pitch * voice.pitch;
     const AudioListener* listener = AudioListener::Current();
     voice.position = {};
     if (source.isSpatial && listener) {

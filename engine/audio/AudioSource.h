@@ -13,12 +13,13 @@ struct Voice {
     float seconds = 0;  // seconds of the sound that were played
     bool isNew = true;  // whether it has not begun yet
     float volume = 1;   // multiplied with the source's volume
+    float pitch = 1;    // multiplied with the source's pitch
     bool loops = false;
     bool isPaused = false;
 
     // The result of all volumes and distances, for the device.
     float gain = 1;
-    float pitch = 1;
+    float speed = 1;
     Vector3 position;  // relative to the listener
 };
 
@@ -55,7 +56,7 @@ public:
     /// Plays the clip from its beginning.
     void Play();
     /// Plays another sound besides the clip. Several may overlap.
-    void PlayOneShot(Sound* sound, float volume = 1);
+    void PlayOneShot(Sound* sound, float volume = 1, float pitch = 1);
     void Pause();
     void Resume();
     void Stop();

@@ -12,7 +12,7 @@ namespace engine {
 template <class Signature>
 class Callable;
 
-/// A target and one of its methods: `Callable<void(int)>(this, &HudPage::OnHit)`. Two are equal when both
+/// A target and one of its methods: `Callable<void(int)>(this, &HUDPage::OnHit)`. Two are equal when both
 /// agree. A plain function needs no target; a lambda may name an owner, and equals only its own copies.
 template <class R, class... Args>
 class Callable<R(Args...)> {

@@ -49,6 +49,7 @@ unsigned MakeSource(unsigned buffer) {
     alSourcei(source, AL_BUFFER, static_cast<int>(buffer));
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(source, AL_ROLLOFF_FACTOR, 0);  // the engine has already reckoned the volume for the distance
+    alSourcef(source, AL_MAX_GAIN, 16);       // without this, nothing is louder than it was recorded
     return source;
 }
 
@@ -80,7 +81,7 @@ bool OpenAlDevice::Play(const Voice& voice) {
     }
     const unsigned source = found->second;
     alSourcef(source, AL_GAIN, voice.gain);
-    alSourcef(source, AL_PITCH, voice.pitch);
+    alSourcef(source, AL_PITCH, voice.speed);
     alSourcei(source, AL_LOOPING, voice.loops);
     alSource3f(source, AL_POSITION, voice.position.x, voice.position.y, -voice.position.z);
     int state = 0;

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// Sends "OnLongPress" once fingers were held at one place for long enough, while they are still down.
+/// Sends "OnLongPress" once fingers were held at one place for long enough, while they are still down. For
+/// scripts.
 class LongPressRecognizer : public RecognizerOf<LongPressGesture> {
 public:
     float seconds = 1;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Sends "OnTwist" when two fingers turn about each other.
+/// Sends "OnTwist" when two fingers turn about each other. For scripts.
 class TwistRecognizer : public RecognizerOf<TwistGesture> {
 public:
     TwistRecognizer() { requiredFingers = 2; }

@@ -74,7 +74,7 @@ bool ClassTables::AddFile(std::span<const ClassInfo> classes, std::span<const En
     return true;
 }
 
-Boxed MethodInfo::Invoke(void* object, std::vector<Boxed> arguments) const {
+Boxed MethodInfo::Call(void* object, std::span<Boxed> arguments) const {
     const auto fail = [&](const Text& why) { throw Error(Text(name) + why); };
     const auto wanted = signature->parameters;
     if (!signature->invoke) fail(" cannot be called by name");

@@ -41,11 +41,15 @@ struct MethodInfo {
     void (*function)();  // for a static method, which has no `pointer`
     Access access;
     bool isOverloaded;  // whether other methods have the same name
+    uint16_t written;   // the arguments that the method can write into, each a bit; 1 is the first
 
     bool IsStatic() const { return function != nullptr; }
+    bool WritesInto(size_t argument) const { return written >> argument & 1; }
     /// Calls the method. Arguments must have exactly its types; an empty box stands for an absent text,
     /// reference or callable. Errors of the method are not caught.
-    Boxed Invoke(void* object, std::vector<Boxed> arguments = {}) const;
+    Boxed Invoke(void* object, std::vector<Boxed> arguments = {}) const { return Call(object, arguments); }
+    /// Does the same, and the arguments get what the method writes into them.
+    Boxed Call(void* object, std::span<Boxed> arguments) const;
 };
 
 /// `Gold()` and `SetGold(value)` are the one property "Gold"; one without a setter can only be read.

@@ -21,10 +21,12 @@
 #define OVERLOADED_STATIC_METHOD_AS(C, member, access, ...) STATIC_METHOD_ROW(C, member, access, true, __VA_ARGS__)
 #define METHOD_ROW(C, member, access, isOverloaded, ...) \
     {#member, detail::SignatureOf(static_cast<__VA_ARGS__>(&C::member)), \
-     reinterpret_cast<MethodPointer>(static_cast<__VA_ARGS__>(&C::member)), nullptr, Access::access, isOverloaded}
+     reinterpret_cast<MethodPointer>(static_cast<__VA_ARGS__>(&C::member)), nullptr, Access::access, isOverloaded, \
+     detail::WrittenBy(static_cast<__VA_ARGS__>(&C::member))}
 #define STATIC_METHOD_ROW(C, member, access, isOverloaded, ...) \
     {#member, detail::SignatureOf(static_cast<__VA_ARGS__>(&C::member)), nullptr, \
-     reinterpret_cast<void (*)()>(static_cast<__VA_ARGS__>(&C::member)), Access::access, isOverloaded}
+     reinterpret_cast<void (*)()>(static_cast<__VA_ARGS__>(&C::member)), Access::access, isOverloaded, \
+     detail::WrittenBy(static_cast<__VA_ARGS__>(&C::member))}
 #define PATCH(member, slot, ...) PATCH_ROW(member, slot, Member, __VA_ARGS__)
 #define STATIC_PATCH(member, slot, ...) PATCH_ROW(member, slot, Static, __VA_ARGS__)
 #define PATCH_ROW(member, slot, kind, ...) \

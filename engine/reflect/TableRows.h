@@ -41,6 +41,11 @@ struct Call<std::index_sequence<I...>, R, Args...> {
     }
 };
 
+/// Whether a method can write a new value into an argument of this type.
+template <class T>
+constexpr bool IsWritten = std::is_lvalue_reference_v<T> && Boxable<std::remove_reference_t<T>> &&
+                           std::is_same_v<BoxedType<T>, std::remove_reference_t<T>>;
+
 /// The description that all methods with these types share, whatever their class.
 template <class R, class... Args>
 struct Signature {
@@ -70,13 +75,33 @@ constexpr const SignatureInfo* SignatureOf(R (*)(Args...)) {
     return &Signature<R, Args...>::Static;
 }
 
+/// The arguments that a method can write into, each a bit.
+template <class... Args>
+constexpr uint16_t WrittenAmong() {
+    uint16_t bits = 0, bit = 1;
+    ((bits |= IsWritten<Args> ? bit : 0, bit <<= 1), ...);
+    return bits;
+}
+template <class C, class R, class... Args>
+constexpr uint16_t WrittenBy(R (C::*)(Args...)) {
+    return WrittenAmong<Args...>();
+}
+template <class C, class R, class... Args>
+constexpr uint16_t WrittenBy(R (C::*)(Args...) const) {
+    return WrittenAmong<Args...>();
+}
+template <class R, class... Args>
+constexpr uint16_t WrittenBy(R (*)(Args...)) {
+    return WrittenAmong<Args...>();
+}
+
 /// How an argument of this type is passed to a script and back.
 template <class T>
 constexpr ArgumentAccess AccessTo() {
     using Value = std::remove_reference_t<T>;
     ArgumentAccess access{[](void* argument) { return Box<Value&>(*static_cast<Value*>(argument)); },
                           nullptr};
-    if constexpr (std::is_lvalue_reference_v<T> && std::is_same_v<BoxedType<T>, Value> && Boxable<Value>)
+    if constexpr (IsWritten<T>)
         access.write = [](void* argument, Boxed& box) {
             if (void* value = box.Fit(TypeOf<Value>())) *static_cast<Value*>(argument) = Unbox<Value&>(value);
         };

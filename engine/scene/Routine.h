@@ -43,7 +43,7 @@ inline Wait Until(std::function<bool()> condition) {
 
 /// A function that goes on over several frames:
 ///
-///     Routine HudPage::Blink(int times) {
+///     Routine HUDPage::Blink(int times) {
 ///         for (int i = 0; i < times; ++i) {
 ///             _icon->SetVisible(i % 2 == 0);
 ///             co_await Seconds(0.3f);

@@ -17,6 +17,8 @@ public:
         const FieldInfo* field = nullptr;
         const PropertyInfo* property = nullptr;
         const MethodInfo* method = nullptr;
+
+        bool IsStatic() const;
     };
 
     void Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers);
@@ -39,6 +41,7 @@ private:
     using Members = std::unordered_map<std::string, Member, TextHash, std::equal_to<>>;
 
     Member SearchMember(const ClassInfo& type, std::string_view name) const;
+    Member FindOwn(const ClassInfo& owner, std::string_view name) const;
 
     std::function<std::string_view(std::string_view)> _classFor;
     std::function<bool(const ClassInfo&)> _exposes;

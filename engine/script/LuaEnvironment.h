@@ -27,7 +27,7 @@ private:
 /// `plane:Fire(2)`, `button.Clicked:Add(function() … end)`. Lists and maps are tables of their own: change
 /// them and assign them again. `alive(plane)` tells whether it was destroyed.
 ///
-/// They replace methods with `hotfix(HudPage, "OnTap", function(self) … end)`, and nil brings the method
+/// They replace methods with `hotfix(HUDPage, "OnTap", function(self) … end)`, and nil brings the method
 /// back. Where a method writes into its arguments, the function returns those values after its result. In a
 /// replaced routine it waits with `coroutine.yield(Seconds(2))`, also for `RealSeconds(2)`, `EndOfFrame()`, a
 /// routine or an operation; a yield without a value is one frame.
@@ -40,7 +40,7 @@ public:
     using Loader = std::function<Text(std::string_view module)>;
     void SetLoader(Loader loader) { _loader = std::move(loader); }
     /// Sets which classes scripts can use; by default none. Private members are for the consoles of
-    /// developers. Other scripts can open those of single classes with `reveal(HudPage)`.
+    /// developers. Other scripts can open those of single classes with `reveal(HUDPage)`.
     void Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers = false);
     /// Sets of which classes scripts can replace methods; by default all.
     void SetPatchable(std::function<bool(const ClassInfo&)> classes) { _patchable = std::move(classes); }

@@ -259,7 +259,8 @@ void LuaObjects::SetMember(lua_State* state, const ClassInfo& type, void* object
 }
 
 /// Calls a method. `object:Method(…)` passes the object first; static methods get only their arguments. Those
-/// that are missing have their defaults, and are nil without one.
+/// that are missing have their defaults, and are nil without one. What the method writes into its arguments
+/// follows its result, as in a replacement.
 int LuaObjects::CallMethod(lua_State* state) {
     return LuaValues::Guard(state, [=] {
         const auto& method = *static_cast<const MethodInfo*>(lua_touserdata(state, lua_upvalueindex(1)));
@@ -271,10 +272,13 @@ int LuaObjects::CallMethod(lua_State* state) {
         const Place place = hasObject && ObjectAt(state, 1) ? PlaceOf(state, 1) : Place{};
         if (hasObject && !Inherits(place.type, owner))
             throw Error(Text(form.name) + " is called on an object of " + owner.name + ": use a colon");
-        LuaValues::Push(state,
-                        form.Invoke(place.start, LuaValues::ReadArguments(state, hasObject ? 2 : 1,
-                                                                          form.signature->parameters)));
-        return 1;
+        std::vector<Boxed> arguments = ReadArguments(state, form);
+        const Boxed result = form.Call(place.start, arguments);
+        const int before = lua_gettop(state);
+        if (form.signature->result->kind != TypeKind::Void || !form.written) LuaValues::Push(state, result);
+        for (size_t i = 0; i < arguments.size(); ++i)
+            if (form.WritesInto(i)) LuaValues::Push(state, arguments[i]);
+        return lua_gettop(state) - before;
     });
 }
 
@@ -283,10 +287,19 @@ size_t LuaObjects::CountGiven(lua_State* state, const MethodInfo& method) {
     return static_cast<size_t>(std::max(given, 0));
 }
 
+std::vector<Boxed> LuaObjects::ReadArguments(lua_State* state, const MethodInfo& method) {
+    return LuaValues::ReadArguments(state, method.IsStatic() ? 1 : 2, method.signature->parameters,
+                                    method.written);
+}
+
 bool LuaObjects::Takes(lua_State* state, const MethodInfo& method) {
-    if (CountGiven(state, method) != method.signature->parameters.size()) return false;
+    const LuaStack stack(state);  // the next form has to find what was given
+    const auto types = method.signature->parameters;
+    size_t count = CountGiven(state, method);
+    while (count < types.size() && method.WritesInto(count)) ++count;
+    if (count != types.size() && !(count > types.size() && LuaValues::TakesRest(types))) return false;
     try {
-        LuaValues::ReadArguments(state, method.IsStatic() ? 1 : 2, method.signature->parameters);
+        ReadArguments(state, method);
         return true;
     } catch (const Error&) {
         return false;  // another method may accept the values

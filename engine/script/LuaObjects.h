@@ -42,6 +42,7 @@ private:
 
     static int CallMethod(lua_State* state);
     static size_t CountGiven(lua_State* state, const MethodInfo& method);
+    static std::vector<Boxed> ReadArguments(lua_State* state, const MethodInfo& method);
     static bool Takes(lua_State* state, const MethodInfo& method);
     static const MethodInfo& FindForm(lua_State* state, const ClassInfo& owner, const MethodInfo& method);
     /// The first argument of the script must be the member's owner, which is an object or a class.

@@ -116,20 +116,23 @@ int LuaPatches::Install(lua_State* state) {
     });
 }
 
-/// Replaces all overloads of the name.
+/// Replaces all overloads of the name. A static method may also be one of the class's bases, for which it is
+/// then replaced, too.
 void LuaPatches::Install(lua_State* state, const ClassInfo& type, std::string_view name, int function) {
     if (!lua_isfunction(state, function) && !lua_isnil(state, function))
         throw Error("hotfix needs a function for " + Text(name));
     LuaEnvironment& environment = LuaValues::EnvironmentOf(state);
+    const LuaClasses::Member& member = environment.Classes().FindMember(type, name);
+    const ClassInfo& owner = member.method && member.IsStatic() ? *member.owner : type;
     bool found = false;
-    for (const PatchInfo& method : type.patches) {
+    for (const PatchInfo& method : owner.patches) {
         if (method.name != name || !method.slot || !method.replacement || !environment.MayPatch(type))
             continue;
         found = true;
         Remove([&](const Patch& patch) { return patch.method.slot == method.slot; });
         if (lua_isnil(state, function)) continue;
         lua_pushvalue(state, function);
-        installed->push_back(std::make_unique<Patch>(type, method, Make<LuaFunction>(environment)));
+        installed->push_back(std::make_unique<Patch>(owner, method, Make<LuaFunction>(environment)));
     }
     if (!found) throw Error("no field __Hotfix for " + Text(type.name) + "::" + Text(name));
 }

@@ -8,6 +8,55 @@
 #include "engine/script/LuaObjects.h"
 
 namespace engine {
+namespace {
+
+// Scripts know only two types of numbers, and one of tables. So that they can hand on a table of any values
+// that they were given, Lua's registry has the types of its elements, by their keys.
+
+bool LosesType(const TypeInfo& type) {
+    return type.list || type.map || type.kind == TypeKind::Enum ||
+           (type.kind >= TypeKind::Byte && type.kind <= TypeKind::Double);
+}
+
+/// Pushes the types of this table's elements; nil when there are none.
+void PushTypesOf(lua_State* state, int table) {
+    if (!luaL_getsubtable(state, LUA_REGISTRYINDEX, "engine.types")) {
+        lua_newtable(state);
+        lua_pushstring(state, "k");  // forgets tables that no script uses any more
+        lua_setfield(state, -2, "__mode");
+        lua_setmetatable(state, -2);
+    }
+    lua_pushvalue(state, table);
+    lua_rawget(state, -2);
+}
+
+/// Remembers the type for the key on the stack, of the table below it.
+void RememberType(lua_State* state, const TypeInfo& type) {
+    const LuaStack stack(state);
+    const int key = stack.Top(), table = key - 1;
+    PushTypesOf(state, table);
+    if (lua_isnil(state, -1)) {
+        lua_newtable(state);
+        lua_replace(state, -2);
+        lua_pushvalue(state, table);
+        lua_pushvalue(state, -2);
+        lua_rawset(state, -4);
+    }
+    lua_pushvalue(state, key);
+    lua_pushlightuserdata(state, const_cast<TypeInfo*>(&type));
+    lua_rawset(state, -3);
+}
+
+const TypeInfo* FindType(lua_State* state, int table, int key) {
+    const LuaStack stack(state);
+    PushTypesOf(state, table);
+    if (lua_isnil(state, -1)) return nullptr;
+    lua_pushvalue(state, key);
+    lua_rawget(state, -2);
+    return static_cast<const TypeInfo*>(lua_touserdata(state, -1));
+}
+
+}  // namespace
 
 LuaEnvironment& LuaValues::EnvironmentOf(lua_State* state) {
     return **static_cast<LuaEnvironment**>(lua_getextraspace(state));
@@ -94,8 +143,8 @@ void LuaValues::Push(lua_State* state, const TypeInfo& type, const void* value) 
 void LuaValues::PushList(lua_State* state, const TypeInfo& type, void* list) {
     lua_newtable(state);
     for (size_t i = 0; i < type.list->size(list); ++i) {
-        Push(state, *type.element, type.list->at(list, i));
-        lua_rawseti(state, -2, static_cast<lua_Integer>(i) + 1);
+        lua_pushinteger(state, static_cast<lua_Integer>(i) + 1);
+        SetElement(state, *type.element, type.list->at(list, i));
     }
 }
 
@@ -109,9 +158,16 @@ void LuaValues::PushMap(lua_State* state, const TypeInfo& type, void* map) {
         const auto [state, type] = *static_cast<Context*>(data);
         Push(state, *type.key, key);
         if (lua_isnil(state, -1)) return lua_pop(state, 1);  // nil can't be a key
-        Push(state, *type.element, value);
-        lua_rawset(state, -3);
+        SetElement(state, *type.element, value);
     });
+}
+
+/// Puts an element into the table on the stack, under the key that lies above it.
+void LuaValues::SetElement(lua_State* state, const TypeInfo& type, const void* element) {
+    const Boxed* box = *type.id == typeid(Boxed) ? static_cast<const Boxed*>(element) : nullptr;
+    if (box && !box->IsNone() && LosesType(*box->Type())) RememberType(state, *box->Type());
+    Push(state, type, element);
+    lua_rawset(state, -3);
 }
 
 void LuaValues::PushCallable(lua_State* state, const TypeInfo& type, const void* callable) {
@@ -171,12 +227,26 @@ Boxed LuaValues::Read(lua_State* state, int index, const TypeInfo& type) {
 }
 
 std::vector<Boxed> LuaValues::ReadArguments(lua_State* state, int first,
-                                            std::span<const TypeInfo* const> types) {
+                                            std::span<const TypeInfo* const> types, uint16_t written) {
+    const int given = lua_gettop(state);
     const int last = first + static_cast<int>(types.size()) - 1;
-    if (lua_gettop(state) < last) lua_settop(state, last);
+    if (given < last) lua_settop(state, last);
+    const bool isSpread = TakesRest(types) && !lua_istable(state, last);
     std::vector<Boxed> arguments;
-    for (const TypeInfo* type : types) arguments.push_back(Read(state, first++, *type));
+    for (const TypeInfo* type : types.first(types.size() - isSpread)) {
+        const bool isLeftOut = written & 1 && lua_isnil(state, first) && *type->id != typeid(Boxed);
+        arguments.push_back(isLeftOut ? Boxed::DefaultOf(*type) : Read(state, first, *type));
+        ++first, written >>= 1;
+    }
+    if (!isSpread) return arguments;
+    std::vector<Boxed> rest;
+    while (first <= given) rest.push_back(Read(state, first++));
+    arguments.emplace_back(rest);
     return arguments;
+}
+
+bool LuaValues::TakesRest(std::span<const TypeInfo* const> types) {
+    return !types.empty() && *types.back()->id == typeid(std::vector<Boxed>);
 }
 
 /// Reads a value into memory of this type. False when it does not fit.
@@ -259,12 +329,27 @@ bool LuaValues::ReadTable(lua_State* state, int index, const TypeInfo& type, voi
     return true;
 }
 
+/// Reads an element of a table. One of any type gets the one that it had in C++, unless the script has put in
+/// something else.
+Boxed LuaValues::ReadElement(lua_State* state, int table, int key, int element, const TypeInfo& type) {
+    const TypeInfo* own =
+        *type.id == typeid(Boxed) ? FindType(state, table, lua_absindex(state, key)) : nullptr;
+    if (!own) return Read(state, element, type);
+    try {
+        const LuaStack stack(state);  // an error may leave something there
+        return Read(state, element, *own);
+    } catch (const Error&) {
+        return Read(state, element);
+    }
+}
+
 void LuaValues::ReadList(lua_State* state, int index, const TypeInfo& type, void* list) {
     const auto size = static_cast<lua_Integer>(lua_rawlen(state, index));
     for (lua_Integer i = 1; i <= size; ++i) {
         const LuaStack stack(state);
+        lua_pushinteger(state, i);
         lua_rawgeti(state, index, i);
-        Boxed element = Read(state, -1, *type.element);
+        Boxed element = ReadElement(state, index, -2, -1, *type.element);
         type.element->assign(type.list->append(list), element.Fit(*type.element));
     }
 }
@@ -275,7 +360,7 @@ void LuaValues::ReadMap(lua_State* state, int index, const TypeInfo& type, void*
         // A copy, since reading may turn a number into a text, which would confuse lua_next.
         lua_pushvalue(state, -2);
         Boxed key = Read(state, -1, *type.key);
-        Boxed element = Read(state, -2, *type.element);
+        Boxed element = ReadElement(state, index, -3, -2, *type.element);
         type.element->assign(type.map->insert(map, key.Fit(*type.key)), element.Fit(*type.element));
     }
 }

@@ -32,9 +32,11 @@ public:
     static Boxed Read(lua_State* state, int index);
     /// Reads a value as exactly this type. One that does not fit is an error.
     static Boxed Read(lua_State* state, int index, const TypeInfo& type);
-    /// Reads the arguments from the first one on. Missing ones count as nil.
+    /// Reads the arguments from the first one on. Missing ones count as nil, which stands for a default where
+    /// the argument is written (see MethodInfo). A last list of any values also takes them one by one.
     static std::vector<Boxed> ReadArguments(lua_State* state, int first,
-                                            std::span<const TypeInfo* const> types);
+                                            std::span<const TypeInfo* const> types, uint16_t written = 0);
+    static bool TakesRest(std::span<const TypeInfo* const> types);
     static std::string_view TextAt(lua_State* state, int index);
 
     /// Runs C++ code that Lua called: its errors become errors of the script.
@@ -58,6 +60,7 @@ private:
     }
     static void PushError(lua_State* state, const std::exception& error);
 
+    static void SetElement(lua_State* state, const TypeInfo& type, const void* element);
     static void PushList(lua_State* state, const TypeInfo& type, void* list);
     static void PushMap(lua_State* state, const TypeInfo& type, void* map);
     static void PushCallable(lua_State* state, const TypeInfo& type, const void* callable);
@@ -66,6 +69,7 @@ private:
     static class Json ReadJson(lua_State* state, int index);
     static bool ReadNumber(lua_State* state, int index, const TypeInfo& type, void* value);
     static bool ReadTable(lua_State* state, int index, const TypeInfo& type, void* value);
+    static Boxed ReadElement(lua_State* state, int table, int key, int element, const TypeInfo& type);
     static void ReadList(lua_State* state, int index, const TypeInfo& type, void* list);
     static void ReadMap(lua_State* state, int index, const TypeInfo& type, void* map);
     static bool ReadFunction(lua_State* state, int index, const TypeInfo& type, void* value);

@@ -13,7 +13,7 @@ class ScrollView;
 /// Creates the usual tweens, from the present value to the given end. Their owner is the object that they
 /// move:
 ///
-///     Animate::Slide(_panel, {0, 80}, 0.3f)->SetEase(Ease::OutBack)->OnComplete({this, &HudPage::OnShown});
+///     Animate::Slide(_panel, {0, 80}, 0.3f)->SetEase(Ease::OutBack)->OnComplete({this, &HUDPage::OnShown});
 class Animate {
 public:
     static Ref<Tween> Move(SceneObject* object, const Vector3& localPosition, float seconds);

@@ -21,7 +21,7 @@ public:
     LimitedTimeActivityProfile Challenges;
     CommonPayActivityProfile Cups;
 
-    /// Whether the server knows already that the player's new week has begun.
+    /// Whether the server knows already that the player's new week has begun. For scripts.
     bool IsUpdatedThisWeek() const;
     /// The same number for all who play the events of this week; -1 when there is none.
     int RandomSeed() const { return _week.seed; }

@@ -24,8 +24,8 @@ public:
 
     /// The entry fee; none for an event that costs nothing, or that nobody can join.
     const GameTicketItem* GetGameTicketItem(const engine::Text& modeName) const;
-    const GameTicketItem* GetTicketByGameMode(GameMode mode) const;
-    const GameTicketItem* GetTicketByActMode(ActMode mode) const;
+    const GameTicketItem* GetTicketByGameMode(GameMode mode) const;  // for scripts
+    const GameTicketItem* GetTicketByActMode(ActMode mode) const;    // for scripts
 
     void LoadConfig() override;
 

@@ -25,7 +25,7 @@ public:
                                   double& timeTo) const;
     /// None for a period that the table lacks.
     const ActModePeriodItem* GetPeriod(GameMode mode, int periodId) const;
-    bool IsGameModeActive(GameMode mode, int periodId, const engine::DateTime& time) const;
+    bool IsGameModeActive(GameMode mode, int periodId, const engine::DateTime& time) const;  // for scripts
 
     void LoadConfig() override;
 

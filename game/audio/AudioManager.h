@@ -27,10 +27,10 @@ public:
     engine::Sound* GetAudioClip(const engine::Text& clipName);
     /// A source for the clip: a free one, a new one, or one that is busy.
     MyBaseAudioSource* GetInterruptibleAudioSource(const engine::Text& clipName);
-    /// The clip's own source, which no other play interrupts.
+    /// The clip's own source, which no other play interrupts. For scripts.
     MyBaseAudioSource* GetGUIAudioSource(const engine::Text& clipName);
 
-    void BindCamera(engine::SceneObject* camera) { Object()->SetParent(camera); }
+    void BindCamera(engine::SceneObject* camera) { Object()->SetParent(camera); }  // for scripts
     void Update() override;
 
 protected:

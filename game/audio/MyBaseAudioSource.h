@@ -21,7 +21,7 @@ public:
     int PlayID() const { return _playId; }
     void RefreshPlayID();
 
-    /// The last part of the path: "explosion" for "units/explosion".
+    /// The last part of the path: "explosion" for "units/explosion". For scripts.
     static std::string_view GetClipName(std::string_view clipPath);
 
     void Update() override;

@@ -55,7 +55,7 @@ const UnitsAudioHelper::Entry* UnitsAudioHelper::Find(const Text& id) {
     return found == _table->end() ? nullptr : &found->second;
 }
 
-AudioSource* UnitsAudioHelper::PlayeUIClip(const Text& id) {
+AudioSource* UnitsAudioHelper::PlayeUIClip(const Text& id, float pitch) {
     if (!IsSoundOn()) return nullptr;
     const auto clip = GetAudioClip(id);
     const float volume = GetAudioVolume(id) * Preferences::GetFloat("Sound", 1);
@@ -63,8 +63,7 @@ AudioSource* UnitsAudioHelper::PlayeUIClip(const Text& id) {
     if (!clip || volume <= 0.01f || !listener) return nullptr;
     AudioSource* source = listener->Get<AudioSource>();
     if (!source) source = listener->Add<AudioSource>();
-    source->pitch = 1;
-    source->PlayOneShot(clip, volume);
+    source->PlayOneShot(clip, volume, pitch);
     return source;
 }
 

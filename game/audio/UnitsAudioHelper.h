@@ -22,7 +22,7 @@ public:
 
     /// Plays a sound of the interface, which is equally loud everywhere. Returns its source; none when
     /// nothing is played.
-    static engine::AudioSource* PlayeUIClip(const engine::Text& id);
+    static engine::AudioSource* PlayeUIClip(const engine::Text& id, float pitch = 1);
 
     // These play a sound in the world. They return an id with which it can be stopped, or -1 when nothing is
     // played.
@@ -35,7 +35,7 @@ public:
     /// The name of the id's clip; absent for an unknown id.
     static engine::Text GetAudioName(const engine::Text& id);
     static engine::Text GetAudioName(const engine::Text& unitCode, SoundType kind);
-    /// The path in the bundle, which is also the clip's name.
+    /// The path in the bundle, which is also the clip's name. For scripts.
     static engine::Text GetAudioPath(const engine::Text& id) { return GetAudioName(id); }
     static engine::Text GetAudioPath(const engine::Text& unitCode, SoundType kind) {
         return GetAudioName(unitCode, kind);
@@ -44,7 +44,7 @@ public:
     static float GetAudioVolume(const engine::Text& id);
     static float GetAudioVolume(const engine::Text& unitCode, SoundType kind);
     static engine::Ref<engine::Sound> GetAudioClip(const engine::Text& id);
-    /// The clip for all buttons: the first id that is asked for decides.
+    /// The clip for all buttons: the first id that is asked for decides. For scripts.
     static engine::Ref<engine::Sound> GetButtonAudioClip(const engine::Text& id);
 
 private:

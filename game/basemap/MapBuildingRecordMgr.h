@@ -47,15 +47,16 @@ public:
 
     bool IsAttackedBuilding(const engine::Text& posId) const { return _attacked.Contains(posId); }
     void FlagAttackedBuilding(const engine::Text& posId) { _attacked.Add({posId}); }
-    void RemoveAttackedBuilding(const engine::Text& posId) { _attacked.Remove(posId); }
+    void RemoveAttackedBuilding(const engine::Text& posId) { _attacked.Remove(posId); }  // for scripts
     int GetNotAttackedBuildingNum() const;
+    /// For scripts.
     bool IsNewAppearBuilding(const engine::Text& posId) const { return !_shown.Contains(posId); }
-    void FlagShowedNewAppearBuilding(const engine::Text& posId) { _shown.Add({posId}); }
-    void RemoveShowedNewAppearBuilding(const engine::Text& posId) { _shown.Remove(posId); }
+    void FlagShowedNewAppearBuilding(const engine::Text& posId) { _shown.Add({posId}); }     // for scripts
+    void RemoveShowedNewAppearBuilding(const engine::Text& posId) { _shown.Remove(posId); }  // for scripts
 
     // The extra chests by position. One is received at a time.
 
-    const std::map<engine::Text, MapGainExtraBox>& ExtraBoxDic() const { return _map.boxes; }
+    const std::map<engine::Text, MapGainExtraBox>& ExtraBoxDic() const { return _map.boxes; }  // for scripts
     /// Whether any chest is being received, since all chests use the same pages.
     bool IsReceivingExtraBox() const;
     void TryReceiveExtraBox();

@@ -8,9 +8,9 @@
 class LevelManager {
 public:
     static void SetCurrentLevel(const engine::Text& sceneName) { *_currentLevel = sceneName; }
-    static bool IsInLevel2() { return *_currentLevel == "Level2_3D"; }
-    static bool IsInLevel3() { return *_currentLevel == "Level3"; }
-    static bool IsInLevel4() { return *_currentLevel == "Level4"; }
+    static bool IsInLevel2() { return *_currentLevel == "Level2_3D"; }  // for scripts
+    static bool IsInLevel3() { return *_currentLevel == "Level3"; }     // for scripts
+    static bool IsInLevel4() { return *_currentLevel == "Level4"; }     // for scripts
 
 private:
     inline static engine::PerRun<engine::Text> _currentLevel;

@@ -16,14 +16,14 @@ public:
     /// Lets the bar run from `start` to `maximum`, with this speed in a second. A negative start keeps its
     /// present length. The text is a key.
     void SetLoadingProgress(float start, float maximum, float speed, const engine::Text& textKey = "Loading");
-    /// Sets the speed with which the bar reaches the maximum in this time.
+    /// Sets the speed with which the bar reaches the maximum in this time. For scripts.
     void SetSpeed(float maximum, float leftTime);
     void StopLoadProgress() { _isRunning = false; }
     void ResumeLoadProgress();
 
     /// Stops the bar at this length, with a text that is no key.
     void SetDownloadProgress(float progress, const engine::Text& text);
-    /// Stops the bar. The text stays when the bar runs again.
+    /// Stops the bar. The text stays when the bar runs again. For scripts.
     void StopLoadProgressWith(float progress, const engine::Text& text);
 
     /// Fills the bar to the maximum in this time, and waits until it is there.

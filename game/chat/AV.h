@@ -40,14 +40,15 @@ public:
 
     /// Whether the service has told which conversations the player is in.
     static bool QueryConvCompleted();
-    static std::vector<engine::Text> JoinedConvs();
-    static bool InCachedConvs(const engine::Text& conversationId);
+    static std::vector<engine::Text> JoinedConvs();                 // for scripts
+    static bool InCachedConvs(const engine::Text& conversationId);  // for scripts
     /// Never none: what the service has not told of is an empty conversation.
     static engine::Ref<AVConversation> GetConversation(const engine::Text& conversationId);
 
     /// Sends a message, and returns it at once. A transient one reaches only those who are there now.
     static engine::Ref<TextMessage> SendMessage(const engine::Ref<TextMessage>& message, bool isTransient,
                                                 const engine::Text& conversationId);
+    /// For scripts.
     static engine::Ref<TextMessage> SendTextMessage(const engine::Text& text, bool isTransient,
                                                     const engine::Text& conversationId);
     /// Counts all messages of the conversation as read.
@@ -66,7 +67,7 @@ public:
     /// Only world chat can be joined and left by wish. Membership of a team's conversation follows the team.
     static void JoinConversation(const engine::Text& conversationId,
                                  engine::Callable<void(bool isOk)> done = {});
-    static void LeftConversation(const engine::Text& conversationId);
+    static void LeftConversation(const engine::Text& conversationId);  // for scripts
 
     void OnCreated() override { Object()->KeepAcrossScenes(); }
     void Update() override;

@@ -47,7 +47,7 @@ public:
     /// "pvp", "boss" or "other".
     int CalcBattleChestId(int randomValue, Misses& misses, std::string_view battleTag) const;
 
-    /// The seconds that each key saves.
+    /// The seconds that each key saves. For scripts.
     int GetKeyDecreaseTime() const { return _keyDecreaseTime; }
     int GetKeyStoreLimit() const { return _keyStoreLimit; }
     int GetNeedKeyAmt(int secondsLeft) const;

@@ -13,7 +13,7 @@ public:
     /// Seconds from one gift to the next.
     int Interval() const { return interval; }
     int Score() const { return _score; }
-    /// The seconds until the next period begins. `sinceWeekStart` is in seconds, too.
+    /// The seconds until the next period begins. `sinceWeekStart` is in seconds, too. For scripts.
     double TimeToNextNearestPeriod(double sinceWeekStart) const;
 
     void LoadConfig() override;

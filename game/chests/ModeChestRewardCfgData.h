@@ -27,7 +27,7 @@ class ModeChestRewardCfgData : public ICfgData {
 public:
     /// Empty for a level that the chest lacks.
     ModeChestCfgContent GetModeChestTotalReward(int chestId, int chestLevel) const;
-    /// What the next level adds to the content.
+    /// What the next level adds to the content. For scripts.
     ModeChestCfgContent GetChestUpgradeRewardDiff(int chestId, int chestLevel) const;
     // For a chest that the table lacks these are 99 and 0.
     int GetMinChestLevel(int chestId) const;

@@ -12,9 +12,9 @@ public:
     static constexpr int ButtonNegative = -2;
     static constexpr int ButtonNeutral = -3;
 
-    /// The device's language, such as "en".
+    /// The device's language, such as "en". For scripts.
     static engine::Text GetLanguage() { return engine::System::Language(); }
-    /// The device's country, such as "US".
+    /// The device's country, such as "US". For scripts.
     static engine::Text GetCountry() { return engine::System::Country(); }
     /// Shows a dialog. Without a second text it has one button.
     static void ShowDialog(const engine::Text& title, const engine::Text& message,

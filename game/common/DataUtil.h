@@ -24,17 +24,17 @@ public:
     static double TryGetDouble(const engine::Json& dic, std::string_view key, double defaultVal);
     static engine::Text TryGetString(const engine::Json& dic, std::string_view key,
                                      const engine::Text& defaultVal);
-    /// Reads a cost type by its name. An unknown name is an error.
+    /// Reads a cost type by its name. An unknown name is an error. For scripts.
     static CostType TryGetCostType(const engine::Json& dic, std::string_view key, CostType defaultVal);
-    /// The object or list inside the object; null when it is none.
+    /// The object or list inside the object; null when it is none. For scripts.
     static const engine::Json& TryGetDictionary(const engine::Json& dic, std::string_view key);
-    static const engine::Json& TryGetList(const engine::Json& dic, std::string_view key);
+    static const engine::Json& TryGetList(const engine::Json& dic, std::string_view key);  // for scripts
     // Here unreadable texts give zero, not the default.
     static engine::Vector3 TryGetVector3(const engine::Json& dic, std::string_view key,
                                          const engine::Vector3& defaultVal);
     static engine::Vector3 TryGetVector2(const engine::Json& dic, std::string_view key,
                                          const engine::Vector2& defaultVal);
-    /// Reads a colour from a map of values.
+    /// Reads a colour from a map of values. For scripts.
     static engine::Color TryGetColor(const engine::OrderedMap<engine::Text, engine::Boxed>& dic,
                                      std::string_view key, const engine::Color& defaultVal);
 

@@ -13,8 +13,8 @@ public:
     static constexpr int LOGLEVEL_EXCEPTION = 8;
     static constexpr int LOGLEVEL_ALL = 15;
 
-    static int LogLevel() { return _logLevel; }
-    static void SetLogLevel(int logLevel) { _logLevel = logLevel; }
+    static int LogLevel() { return _logLevel; }                      // for scripts
+    static void SetLogLevel(int logLevel) { _logLevel = logLevel; }  // for scripts
 
     static void Log(std::string_view message) {
         if (IsOn(LOGLEVEL_LOG)) Write(engine::LogType::Log, message);
@@ -25,6 +25,7 @@ public:
     static void LogError(std::string_view message) {
         if (IsOn(LOGLEVEL_ERROR)) Write(engine::LogType::Error, message);
     }
+    /// For scripts.
     static void LogException(const std::exception& exception) {
         if (IsOn(LOGLEVEL_EXCEPTION)) engine::Log::Exception(exception);
     }
@@ -75,7 +76,7 @@ public:
     static void EO_LogErrorFormat(std::string_view format, const Args&... args) {
         engine::Log::Error(engine::Format(format, args...));
     }
-    static void EO_LogException(const std::exception& e) { engine::Log::Exception(e); }
+    static void EO_LogException(const std::exception& e) { engine::Log::Exception(e); }  // for scripts
 
     /// The pieces in which a long message is written on Android, which cuts long entries.
     static std::vector<std::string_view> SplitLongMessage(std::string_view message);

@@ -55,8 +55,8 @@ public:
         return found != table.end() ? ReadExactly<T>(found->second) : defaultValue;
     }
 
-    static bool IsTrue(int value) { return value == 1; }
-    static bool IsFalse(int value) { return value == 0; }
+    static bool IsTrue(int value) { return value == 1; }   // for scripts
+    static bool IsFalse(int value) { return value == 0; }  // for scripts
     /// Blanks of all writing systems count.
     static bool IsNullOrWhiteSpace(std::string_view text);
 
@@ -87,8 +87,9 @@ public:
     /// The direct children whose names match.
     static std::vector<engine::SceneObject*> Find(const engine::SceneObject* transform,
                                                   const engine::Regex& name);
+    /// For scripts.
     static engine::SceneObject* FindFirst(const engine::SceneObject* transform, const engine::Regex& name);
-    /// The path has dots: "Panel.Buttons.Ok".
+    /// The path has dots: "Panel.Buttons.Ok". For scripts.
     static engine::SceneObject* FindChildByPath(const engine::SceneObject* transform, std::string_view path);
     /// The names from the root down, with backslashes between them.
     static engine::Text GetDisplayHierarchy(const engine::SceneObject* transform);
@@ -110,9 +111,10 @@ public:
     static engine::SceneObject* LocalScaleX(engine::SceneObject* transform, float x);
     static engine::SceneObject* LocalScaleY(engine::SceneObject* transform, float y);
 
+    /// For scripts.
     static void CopyDataFromTrans(engine::SceneObject* selfTrans, const engine::SceneObject* fromTrans);
 
-    /// The corners of the box: the highest one, the four below, then the other three above.
+    /// The corners of the box: the highest one, the four below, then the other three above. For scripts.
     static std::array<engine::Vector3, 8> GetCorner(const engine::Bounds& bounds);
 
     /// Plays a clip to its end. In real time it also plays while the game is paused.

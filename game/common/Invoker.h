@@ -17,10 +17,10 @@ public:
     int InvokeEventWhile(Action callback, Condition cond, int groupId);
 
     // These return whether a call was still pending.
-    bool CancelInvokeEvent(int evtId);
-    bool CancelInvokeEventByGroupId(int groupId);
-    bool ImmediatelyInvokeEvent(int evtId);
-    bool ImmediatelyInvokeEventByGroupId(int groupId);
+    bool CancelInvokeEvent(int evtId);                  // for scripts
+    bool CancelInvokeEventByGroupId(int groupId);       // for scripts
+    bool ImmediatelyInvokeEvent(int evtId);             // for scripts
+    bool ImmediatelyInvokeEventByGroupId(int groupId);  // for scripts
 
     void Update() override;
 

@@ -81,6 +81,16 @@ bool IsLoadingTip(const std::string& key) {
            (key.find('_') == key.npos || key.find(ToText(GameFramework::GameConfig::Platform())) != key.npos);
 }
 
+/// Numbers and dates stay what they are, since the text says how to write them.
+FormatArgument ArgumentOf(const Boxed& value) {
+    if (value.IsNone()) return Text();
+    if (value.Is<DateTime>()) return value.As<DateTime>();
+    if (value.Is<double>()) return value.As<double>();
+    if (value.Is<int>()) return value.As<int>();
+    if (value.Is<int64_t>()) return value.As<int64_t>();
+    return ToText(*value.Type(), value.Data());
+}
+
 }  // namespace
 
 std::span<const LanguageManager::Supported> LanguageManager::SupportedLanguages() { return supported; }
@@ -139,6 +149,12 @@ const Text* LanguageManager::Find(const Text& key) {
 Text LanguageManager::GetValue(const Text& key) {
     const Text* text = Find(key);
     return text ? *text : key;
+}
+
+Text LanguageManager::GetValue(const Text& key, const std::vector<Boxed>& arguments) {
+    std::vector<FormatArgument> values;
+    for (const Boxed& argument : arguments) values.push_back(ArgumentOf(argument));
+    return Fill(key, values);
 }
 
 Text LanguageManager::Fill(const Text& key, const std::vector<FormatArgument>& arguments) {

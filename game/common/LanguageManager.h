@@ -51,6 +51,8 @@ public:
     static engine::Text GetValue(const engine::Text& key, const Args&... args) {
         return Fill(key, {engine::FormatArgument(args)...});
     }
+    /// The same for scripts, which hand over the values one by one: `LanguageManager.GetValue("Wave", 3)`.
+    static engine::Text GetValue(const engine::Text& key, const std::vector<engine::Boxed>& arguments);
     static engine::Text Fill(const engine::Text& key, const std::vector<engine::FormatArgument>& arguments);
 
     /// A tip for the loading screen; empty when there are none.

@@ -18,7 +18,7 @@ public:
     static int LayerMask_Terrain() { return Mask(Layer_Terrain()); }
     static int LayerMask_Water() { return Mask(Layer_Water()); }
     static int LayerMask_Trail() { return Mask(Layer_Trail()); }
-    static int LayerMask_AllUI() { return LayerMask_UI() | LayerMask_GUI(); }
+    static int LayerMask_AllUI() { return LayerMask_UI() | LayerMask_GUI(); }  // for scripts
     /// What planes crash into, for Physics: land and sea.
     static uint32_t Ground() { return static_cast<uint32_t>(LayerMask_Terrain() | LayerMask_Water()); }
 

@@ -5,7 +5,7 @@
 #include "engine/core/Error.h"
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
-#include "engine/reflect/Boxed.h"
+#include "engine/reflect/Conversion.h"
 #include "game/common/GameEvent.h"
 #include "game/common/MessengerExtensions.h"
 
@@ -51,7 +51,7 @@ class MessengerEntry {
 public:
     virtual ~MessengerEntry() = default;
     virtual bool IsEmpty() const = 0;
-    /// Sends an event of a script: numbers take the type that the listeners expect.
+    /// Sends an event of a script: the values take the types that the listeners expect.
     virtual void Broadcast(std::vector<engine::Boxed> payload) const = 0;
 };
 
@@ -143,11 +143,7 @@ private:
 
     template <class T>
     static T Read(const engine::Boxed& box) {
-        if constexpr (std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) {
-            if (box.Is<int>()) return static_cast<T>(box.As<int>());
-            if (box.Is<double>()) return static_cast<T>(box.As<double>());
-        }
-        return box.As<T>();
+        return engine::Converted(box, engine::TypeOf<T>()).template As<T>();
     }
 };
 

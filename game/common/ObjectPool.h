@@ -21,12 +21,12 @@ public:
     void PrePopulate(int count);
     /// Forgets all objects; they stay in the scene, inactive.
     void Clear();
-    void DestroyAll();
+    void DestroyAll();  // for scripts
 
     int GetCount() const { return static_cast<int>(_all.size()); }
     int GetAvailabledCount() const { return static_cast<int>(_available.size()); }
     int GetActiveCount() const { return GetCount() - GetAvailabledCount(); }
-    engine::SceneObject* GetTemplate() const { return _template; }
+    engine::SceneObject* GetTemplate() const { return _template; }  // for scripts
     void SetActive(engine::SceneObject* object, bool active) { object->SetActive(active); }
 
 private:

@@ -10,7 +10,7 @@ public:
     using Action = engine::Callable<void()>;
 
     static void InvokeDelay(const Action& action, float delay);
-    static void CancelInvoke(const Action& action);
+    static void CancelInvoke(const Action& action);  // for scripts
 
     void Update() override;
     void OnDestroyed() override;

@@ -49,12 +49,14 @@ private:
     std::vector<engine::Ref<Wrapper>> _pool;
 };
 
+/// For scripts.
 class WebRequestPool : public RequestPool<WebRequestWrapper> {
 public:
     explicit WebRequestPool(bool persistent) : RequestPool("WebRequestPool", persistent) {}
     bool AnyWebRequestWorking() const { return IsAnyWorking(); }
 };
 
+/// For scripts.
 class SimpleRequestPool : public RequestPool<SimpleRequestWrapper> {
 public:
     explicit SimpleRequestPool(bool persistent) : RequestPool("SimpleRequestPool", persistent) {}

@@ -38,6 +38,7 @@ public:
     static int PopInt(std::string_view key, int defaultValue = 0, DataScope scope = DataScope::Scene) {
         return Pop(key, scope).Or(defaultValue);
     }
+    /// For scripts.
     static float PopFloat(std::string_view key, float defaultValue = 0, DataScope scope = DataScope::Scene) {
         return Pop(key, scope).Or(defaultValue);
     }

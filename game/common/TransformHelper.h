@@ -6,7 +6,8 @@ class TransformHelper {
 public:
     /// Finds a direct child with this name, or otherwise the first descendant with it.
     static engine::SceneObject* FindChild(const engine::SceneObject* parentTF, std::string_view childName);
-    /// Turns the object by this share of the way towards the direction. It is meant for every frame.
+    /// Turns the object by this share of the way towards the direction. It is meant for every frame. For
+    /// scripts.
     static void LookAtTarget(engine::SceneObject* transform, const engine::Vector3& targetDir,
                              float rotationSpeed);
     /// The object's path, such as "Root/Child/Leaf".

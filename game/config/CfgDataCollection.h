@@ -49,7 +49,7 @@ class WeaponDiscountCfgData;
 /// error for the caller, and the next call reads the file again.
 class CfgDataCollection {
 public:
-    static const AnimationParams& GetAnimationCfgData();
+    static const AnimationParams& GetAnimationCfgData();  // for scripts
     static const SignInCfgData& GetSignInRewardCfgData();
     static const RegisterRewardCfgData& GetRegisterRewardCfgData();
     static const BulletinCfgData& GetBulletinCfgData();
@@ -94,6 +94,6 @@ public:
     static const TeamChestRewardCfgData& GetTeamChestRewardCfgData();
     static const AvatarCfgData& GetAvatarCfgData();
 
-    /// Reads the files of all tables in use again, into the same objects. Mistakes are logged.
+    /// Reads the files of all tables in use again, into the same objects. Mistakes are logged. For scripts.
     static void ReloadAll();
 };

@@ -14,7 +14,7 @@ public:
     static int DailyTaskLimit();
 
     // All of these are false until the server has told the player's level.
-    static bool IsChangeNameOpened();
+    static bool IsChangeNameOpened();  // for scripts
     static bool IsShopOpened();
     static bool IsLabOpened();
     static bool IsPvp1Opened();

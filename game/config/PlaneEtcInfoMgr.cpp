@@ -98,6 +98,16 @@ std::vector<Text> PlaneEtcInfoMgr::GetPlaneList(PlaneCategory category) const {
                           [category](const PlaneEtcInfo& info) { return info.Category == category; }));
 }
 
+std::vector<Text> PlaneEtcInfoMgr::GetOpenPlaneList() const {
+    return CodesOf(Choose(GetPlaneEtcInfoList(), [](const PlaneEtcInfo& info) { return info.IsOpen; }));
+}
+
+int PlaneEtcInfoMgr::GetOwnedPlaneCount(PlaneCategory category) const {
+    return static_cast<int>(std::ranges::count_if(
+        GetPlaneEtcInfoList(),
+        [category](const PlaneEtcInfo& info) { return info.Category == category && IsOwned(info); }));
+}
+
 Text PlaneEtcInfoMgr::GetBestPlane(const std::vector<Text>& planeCodes) const {
     for (const PlaneEtcInfo& info : std::views::reverse(GetPlaneEtcInfoList()))
         if (std::ranges::find(planeCodes, info.ID) != planeCodes.end()) return info.ID;

@@ -20,6 +20,9 @@ public:
     const std::vector<PlaneEtcInfo>& GetPlaneEtcInfoList() const { return _planeEtcData->EtcInfos; }
     std::vector<engine::Text> GetPlaneList() const;
     std::vector<engine::Text> GetPlaneList(PlaneCategory category) const;
+    // For scripts
+    std::vector<engine::Text> GetOpenPlaneList() const;  // those that are in the game, and not only planned
+    int GetOwnedPlaneCount(PlaneCategory category) const;
     /// The last of these planes in the catalogue, where the better ones stand later; empty for none.
     engine::Text GetBestPlane(const std::vector<engine::Text>& planeCodes) const;
 

@@ -38,7 +38,7 @@ public:
     static Text GetPlaneIntro(const Text& planeCode);
     static Text GetPlaneAttrName(PlaneAttrType type);
     static Text GetPlaneNature(PlaneNature nature);
-    static Text GetEnemyPlaneName(const Text& planeCode);
+    static Text GetEnemyPlaneName(const Text& planeCode);  // for scripts
     /// The name of the blueprints of a category.
     static Text GetBpTypeName(PlaneCategory category);
     static Text GetBpTypeName(const Text& category);
@@ -92,10 +92,10 @@ public:
     // The store
 
     static Text GetIAPName(const Text& packName);
-    static Text GetPushPackTip(const Text& packName);
+    static Text GetPushPackTip(const Text& packName);  // for scripts
     // These are empty for most packs.
-    static Text GetSpecialPackCategory(const Text& packName);
-    static Text GetSpecialPackShortName(const Text& packName);
+    static Text GetSpecialPackCategory(const Text& packName);   // for scripts
+    static Text GetSpecialPackShortName(const Text& packName);  // for scripts
     static Text GetFestivalGiftTitle(const Text& tag);
     static Text GetFestivalPushPlaneTitle(int id);
 
@@ -106,7 +106,7 @@ public:
     static Text GetActModeName(ActMode mode);
     static Text GetBossName(int bossLevel);
     static Text GetTerrainName(TerrainName terrain);
-    static Text GetOpenBossTxt(int bossMissionLevel);
+    static Text GetOpenBossTxt(int bossMissionLevel);  // for scripts
 
     // The player's progress, and pages
 
@@ -116,8 +116,8 @@ public:
     static Text GetAchievementName(const Text& tag);
     static Text GetAchievementDesc(const Text& tag, const Arguments& arguments = {});
     static Text GetTutorialHint(TutorialHint hint);
-    static Text GetUpgradeRewardMsg(const Text& version);
-    static Text GetSubPageTitle(const Text& pageName);
+    static Text GetUpgradeRewardMsg(const Text& version);  // for scripts
+    static Text GetSubPageTitle(const Text& pageName);     // for scripts
 
     // Chests
 
@@ -142,5 +142,5 @@ public:
     static Text GetTeamTitle(int title);
     static Text GetTeamType(int type);
     static Text GetTeamOperation(const Text& operation, const Arguments& arguments = {});
-    static Text GetTeamMail(const Text& operation, const Arguments& arguments = {});
+    static Text GetTeamMail(const Text& operation, const Arguments& arguments = {});  // for scripts
 };

@@ -45,6 +45,6 @@ public:
     };
     static SignInItemStyle GetSignInItemStyle(const SignInData& reward);
 
-    /// The content of a chest, from keys such as "BP-C01". Plain currencies are left out.
+    /// The content of a chest, from keys such as "BP-C01". Plain currencies are left out. For scripts.
     static std::vector<SupplyBoxObject> AdaptChestToSupplyBox(const engine::OrderedMap<Text, int>& content);
 };

@@ -94,6 +94,12 @@ constexpr Names<PlaneAttrType> AttrIcons[] = {
     {PlaneAttrType::MDmgRdc, "A23_T5_Damage_Reduction_vs_Missiles"},
     {PlaneAttrType::eMLockRngRdc, "A24_T2_Stealth_Rating"},
     {PlaneAttrType::eMLockSpdRdc, "A25_T9_Evasion"},
+    {PlaneAttrType::LowEnergy_EnergyRec, "A19_T7_14_19_Energy_Regeneration"},
+    {PlaneAttrType::HighEnergy_DmgRdc, "T15_Energy_Shield"},
+    {PlaneAttrType::Aero_DmgRdc, "T16_Maneuver_Shield"},
+    {PlaneAttrType::LowArmor_DmgRdc, "T17_Emergency_Shield"},
+    {PlaneAttrType::HightEnergy_Atk, "T18_Energy_Attack"},
+    {PlaneAttrType::HighArmor_EnergyRec, "A19_T7_14_19_Energy_Regeneration"},
 };
 
 constexpr Names<int> ChestIcons[] = {

@@ -34,7 +34,7 @@ public:
     static Text GetGoldSprite(const Text& id) { return "Icon_GoldPile_" + id; }
     static Text GetIAPDiamondSprite(int index) { return engine::Format("Iap_{0}", index); }
     static Text GetTeamGiftIcon(int index) { return engine::Format("IAP_Team_{0}", index); }
-    /// The sprite of the boost with this id.
+    /// The sprite of the boost with this id. For scripts.
     static const char* GetPremiumSprite(int id) { return GetPremiumSprite_Small(id); }
     static const char* GetPremiumSprite_Small(int id);
 
@@ -68,15 +68,15 @@ public:
     static const char* GetEquipmentNatureIcon(EquipmentNature nature);
     /// The sprite of an empty place for this type.
     static const char* GetEquipmentSketchIcon(EquipmentType type);
-    static const char* GetEquipmentTransparentSprite(EquipmentType type);
-    // The same icons as textures.
+    static const char* GetEquipmentTransparentSprite(EquipmentType type);  // for scripts
+    // The same icons as textures, for scripts.
     static Text GetEquipmentIconPath(EquipmentType type, int level, int effectIdx) {
         return EquipmentIconResPath + GetEquipmentIcon(type, level, effectIdx);
     }
     static Text GetEquipmentIconPath(const Text& equipIdx) {
         return EquipmentIconResPath + GetEquipmentIcon(equipIdx);
     }
-    static Text GetEquipWhiteIconPath(EquipmentType type);
+    static Text GetEquipWhiteIconPath(EquipmentType type);  // for scripts
     // The backgrounds for a piece of this level: a large and a small one.
     static const char* GetEquipmentBgSprite1(int level);
     static const char* GetEquipmentBgSprite2(int level);
@@ -114,8 +114,8 @@ public:
 
     // The store and events
 
-    static const char* GetSpecialPackSprite(const Text& id);
-    static const char* GetSpecialSprite(const Text& id);
+    static const char* GetSpecialPackSprite(const Text& id);  // for scripts
+    static const char* GetSpecialSprite(const Text& id);      // for scripts
     static Text GetOAPremiumIcon(const Text& key) { return "R_" + key; }
     static const char* GetMapActTopIconByGameMode(const Text& gameMode);
     static Text GetFestivalGiftBagBannerIcon(const Text& festivalTag);

@@ -10,9 +10,9 @@ class PartsDataMgr : public DataMgrSingleton<PartsDataMgr> {
 public:
     // These are Cost::None when the table has no price.
 
-    Cost GetBuyPartPrice(CostType partType) const;
-    Cost GetSellPartPrice(CostType partType) const;
-    /// The price of the step from this level to the next.
+    Cost GetBuyPartPrice(CostType partType) const;   // for scripts
+    Cost GetSellPartPrice(CostType partType) const;  // for scripts
+    /// The price of the step from this level to the next. For scripts.
     Cost GetUpgradeRepositoryPrice(int level) const;
 
     int MaxRepositoryLevel() const { return _volumes.empty() ? 0 : _volumes.rbegin()->first; }

@@ -13,9 +13,10 @@ public:
     int GetPartNum(CostType costType) const;
     /// Sets the number of a module, even when there is no room.
     void SetPartNum(CostType costType, int num) { _parts[costType] = num; }
-    /// Adds modules. When there is no room for all of them, the answer is false and nothing changes.
+    /// Adds modules. When there is no room for all of them, the answer is false and nothing changes. For
+    /// scripts.
     bool AddPartNum(CostType costType, int num);
-    /// Removes modules. False when the player has fewer.
+    /// Removes modules. False when the player has fewer. For scripts.
     bool SubPartNum(CostType costType, int num);
 
     int GetRepositoryMaxVolume() const;

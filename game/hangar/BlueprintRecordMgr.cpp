@@ -12,6 +12,7 @@
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/player/RecordNews.h"
 #include "game/player/UserProfile.h"
+#include "game/store/CostHelper.h"
 
 using namespace engine;
 
@@ -33,6 +34,19 @@ bool BlueprintRecordMgr::SubBlueprint(const Text& planeCode, int amount) {
     if (owned < amount) return false;
     _dataDic[planeCode] = owned - amount;
     return true;
+}
+
+int BlueprintRecordMgr::ExchangeExtra(const Text& planeCode) {
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+    const int most =
+        upgrades.GetMaxBlueprint(category, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode));
+    const int extra = GetOwnBlueprint(planeCode) - most;
+    if (extra <= 0) return 0;
+    SubBlueprint(planeCode, extra);
+    const int gold = extra * upgrades.GetExchageGold(category);
+    CostHelper::IncreaseMoney(CostType::gold, gold);
+    return gold;
 }
 
 void BlueprintRecordMgr::BackupBlueprint(StringIntDictionary& blueprints) const {

@@ -15,6 +15,8 @@ public:
     int GetOwnBlueprint(const engine::Text& planeCode) const;
     /// Removes blueprints. When the player has fewer, the answer is false and nothing changes.
     bool SubBlueprint(const engine::Text& planeCode, int amount);
+    /// Turns the blueprints that the player can't keep into gold, as the server does. Returns how much.
+    int ExchangeExtra(const engine::Text& planeCode);
     /// Adds the numbers of all blueprints to a map.
     void BackupBlueprint(StringIntDictionary& blueprints) const;
 

@@ -24,13 +24,13 @@ public:
     /// Sets the level of each technology, as in TechRecordMgr. Call SetPlane first, since their effects
     /// depend on the plane's nature.
     void SetTech(const IntIntDictionary& levels);
-    void SetTech2(const TechPropertyWrapper& tech) { _tech = tech; }
+    void SetTech2(const TechPropertyWrapper& tech) { _tech = tech; }  // for scripts
     /// Sets the equipment by its indices. The effect of strengthened pieces is doubled.
     void SetEquipment(const std::vector<engine::Text>& equipment,
                       const std::vector<engine::Text>& strengthened = {}) {
         _equipment = EquipmentAttrWrapper(equipment, strengthened);
     }
-    void SetEquipment2(const EquipmentAttrWrapper& equipment) { _equipment = equipment; }
+    void SetEquipment2(const EquipmentAttrWrapper& equipment) { _equipment = equipment; }  // for scripts
     /// Sets the weapon; an empty code removes it.
     void SetWeapon(const engine::Text& weaponCode);
     void SetPremium(const PremiumSnapshot& boosts) { _boosts = boosts; }

@@ -14,7 +14,7 @@ public:
     int GetPlaneLevel(const engine::Text& planeCode) const;
     bool IsLevelFull(const engine::Text& planeCode) const;
 
-    /// Which share of the blueprints for the next level the player has, from 0 to 1.
+    /// Which share of the blueprints for the next level the player has, from 0 to 1. For scripts.
     float GetUpgradeBlueprintProgress(const engine::Text& planeCode) const;
     /// The highest level for which the player has blueprints.
     int GetPlaneUpgradeToLevelWithOwnedBp(const engine::Text& planeCode) const;

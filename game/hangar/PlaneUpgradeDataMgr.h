@@ -19,7 +19,7 @@ public:
     /// The experience that the player gets.
     int GetUpragdeExp(const engine::Text& planeCode, int level) const;
 
-    /// How many blueprints of a plane the player can own at its level.
+    /// How many blueprints of a plane the player can own at its level: none at the highest.
     int GetMaxBlueprint(PlaneCategory category, int level) const;
     /// The sum of the effects of all levels up to this one.
     PlaneAttrTypeFloatDictionary GetAddAttrDic(PlaneCategory category, int level) const;

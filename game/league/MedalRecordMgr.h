@@ -24,6 +24,16 @@ public:
     int GetMaxMedalInHistory() const { return std::max(_currentSeason.max, _bestSeason.max); }
     bool HasChestRewardInLastSeason() const { return _lastSeason.hasChestReward; }
 
+    // For scripts. The times are the days on which the seasons began, such as "2019-05-16"; empty for no
+    // season.
+    int GetCurrentSeasonMaxMedal() const { return _currentSeason.max; }
+    int GetLastSeasonRank() const { return _lastSeason.rank; }
+    engine::Text GetLastSeasonTime() const { return _lastSeason.startAt.Str(); }
+    int GetBestSeasonMedal() const { return _bestSeason.T; }
+    int GetBestSeasonMaxMedal() const { return _bestSeason.max; }
+    int GetBestSeasonRank() const { return _bestSeason.rank; }
+    engine::Text GetBestSeasonTime() const { return _bestSeason.startAt.Str(); }
+
     /// The medal for legends, which players keep when a season ends.
     int GetGeneralMedal() const { return _generalMedal; }
     bool IsGeneralMedalOpen() const { return _openGeneralMedal; }

@@ -11,9 +11,9 @@ public:
     /// The texts by their numbers, the highest first.
     std::map<int, engine::Text, std::greater<>> Announcements;
 
-    /// For those who show the text.
+    /// For scripts that show the text.
     bool ShowAnnouncement() const { return _showAnnouncement; }
-    void SetShowAnnouncement(bool show) { _showAnnouncement = show; }
+    void SetShowAnnouncement(bool show) { _showAnnouncement = show; }  // for scripts
 
     /// Takes the texts from an object such as {"3": "New planes"}. Another value has none. A key that is no
     /// number, or a number that comes twice, is an error, and the old texts stay.

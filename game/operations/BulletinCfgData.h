@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/activities/PeriodCfgData.h"
+#include "game/operations/PeriodCfgData.h"
 
 /// A notice for the player. Some bring him a reward, others lead to a page of the browser.
 struct BulletinCfgItem : BasicActivityCfgPeriod {

@@ -15,6 +15,7 @@ public:
         engine::Color32 bottom{0, 0, 0, 0};
         engine::Color32 outlineColor{0, 0, 0, 0};
 
+        /// For scripts.
         static bool IsColorSet(const engine::Color32& color) {
             return color.r != 0 || color.g != 0 || color.b != 0 || color.a != 0;
         }

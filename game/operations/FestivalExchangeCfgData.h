@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/activities/PeriodCfgData.h"
 #include "game/common/ActivityRes.h"
+#include "game/operations/PeriodCfgData.h"
 
 /// A present that players can get for what they have collected.
 struct FestivalExchangeVoucher {

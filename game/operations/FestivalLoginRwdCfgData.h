@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/activities/PeriodCfgData.h"
+#include "game/operations/PeriodCfgData.h"
 
 /// A festival with rewards for logging in: one a day, in their order.
 struct FestivalLoginCfgItem : BasicActivityCfgPeriod {

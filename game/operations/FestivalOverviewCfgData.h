@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/activities/PeriodCfgData.h"
+#include "game/operations/PeriodCfgData.h"
 
 /// The festivals, each with the days on which the operations page announces it.
 class FestivalOverviewCfgData : public PeriodCfgData<BasicActivityCfgPeriod> {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/activities/PeriodCfgData.h"
+#include "game/operations/PeriodCfgData.h"
 
 /// A time in which sharing pictures of planes brings a reward each day.
 struct RewardSharePeriod : BasicActivityCfgPeriod {

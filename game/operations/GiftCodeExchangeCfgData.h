@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/activities/PeriodCfgData.h"
+#include "game/operations/PeriodCfgData.h"
 
 /// A time in which gift codes can be typed. Which there are, only the server knows.
 struct GiftCodeExchangePeriod : BasicActivityCfgPeriod {

@@ -2,6 +2,7 @@
 
 #include "game/display/UIDataUtils.h"
 #include "game/player/net/Client.h"
+#include "game/player/net/ErrorCode.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
@@ -10,7 +11,7 @@ void GiftCodeExchangeProfile::ExchangeGiftCode(const Text& giftCode) const {
     if (CanDoExchange(giftCode))
         Client::Request("ExchangeGiftCode", {giftCode});
     else
-        TipsMar::Create("-32061", UIDataUtils::RED_TXT_COLOR);
+        TipsMar::Create(ErrorCode::UsedGiftCode, UIDataUtils::RED_TXT_COLOR);
 }
 
 void GiftCodeExchangeProfile::LoadGiftChangeReward(const Json& answer) {

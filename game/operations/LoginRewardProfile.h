@@ -9,7 +9,7 @@ class LoginRewardProfile {
 public:
     virtual ~LoginRewardProfile() = default;
 
-    /// The number of the last reward that he has taken, from 1 on; 0 for none.
+    /// The number of the last reward that he has taken, from 1 on; 0 for none. For scripts.
     int ReceivedDay() const { return receivedDay; }
     /// The number of the next reward, today's or tomorrow's; below 1 when there is none.
     virtual int NextDay(const engine::DateTime& now, double serverTime) const = 0;

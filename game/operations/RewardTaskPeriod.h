@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/activities/PeriodCfgData.h"
+#include "game/operations/PeriodCfgData.h"
 
 enum class RewardTaskState { Unfinish, CanReceive, Received };
 

@@ -26,7 +26,7 @@ public:
 
     RewardTaskState GetActivePeriodTaskState() const;
     int GetTodaySharedCount() const;
-    int GetTotalSharedCount() const { return totalCount; }
+    int GetTotalSharedCount() const { return totalCount; }  // for scripts
     /// Takes the reward, and asks the server for it. Does nothing when it can't be had now.
     void ReceiveActivePeriodReward();
 

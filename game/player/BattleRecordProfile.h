@@ -2,8 +2,8 @@
 
 #include "engine/core/Text.h"
 
-/// Counts what a player has done in all his battles. The server has the same counters with the same names;
-/// some are raised here first, until it confirms them. Times are in seconds.
+/// Counts what a player has done in all his battles. The server has the same counters; some are raised here
+/// first, until it confirms them. Times are in seconds.
 class BattleRecordProfile {
 public:
     float TotalTime = 0;
@@ -20,7 +20,7 @@ public:
     int PVP4WinCount = 0;
     int PVP4KillCnt = 0;
     float PVP4TotalTime = 0;
-    int DailyWinPvpCnt = 0;  // today's victories of all these kinds
+    int DailyWinPvpCnt = 0;  // today's victories of all these kinds; stored as "DWPvp"
     int TeamBattleCnt = 0;
 
     int GenKillCnt = 0;
@@ -45,6 +45,8 @@ public:
 
     /// Reads the counters. Missing ones become 0. A text that is no JSON object changes nothing.
     void LoadProfile(const engine::Text& json);
+    /// Whether the player's profile can have a counter of this name.
+    static bool HasStored(std::string_view name);
     /// A counter by its name; 0 for an unknown one.
     double Counter(std::string_view name) const;
 };

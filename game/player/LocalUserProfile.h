@@ -58,8 +58,8 @@ public:
     FLAG(FBConnected)
     bool IsOpenDrGhost() const { return Prefs.GetBool("OpenDrGhost"); }
     void SetIsOpenDrGhost(bool value) { Prefs.SetBool("OpenDrGhost", value); }
-    bool IsOpenDFM() const { return Prefs.GetBool("OpenDFM"); }
-    void SetIsOpenDFM(bool value) { Prefs.SetBool("OpenDFM", value); }
+    bool IsOpenDFM() const { return Prefs.GetBool("OpenDFM"); }         // for scripts
+    void SetIsOpenDFM(bool value) { Prefs.SetBool("OpenDFM", value); }  // for scripts
 
     // The player's season of battles against others, when his medals came last.
     FLAG(IsInLeague)

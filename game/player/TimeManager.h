@@ -29,7 +29,7 @@ public:
     static float ServerTimezoneOffsetSeconds();
     double ServerTimeAtServerTimeZoom() const;
     engine::DateTime ServerDateTimeAtServerTimeZoom() const;
-    double SecondsOfDayServer() const;
+    double SecondsOfDayServer() const;  // for scripts
 
     // These are in the player's local time.
     double ClientTrustyNowTimeUnix() const;
@@ -39,10 +39,10 @@ public:
     int SecondsToTomorrow() const;
     /// Monday of the week of the server's last answer.
     const engine::DateTime& ClientWeekFirstDay() const { return _clientWeekFirstDay; }
-    /// The day of the week, from 1 for Monday to 7. Midnight still belongs to the day that ends.
+    /// The day of the week, from 1 for Monday to 7. Midnight still belongs to the day that ends. For scripts.
     int GetClientTheDayOfThisWeek() const;
     /// Whether the present time lies between two offsets from the beginning of the week. `restTime` becomes
-    /// the seconds until the end, or until the next beginning.
+    /// the seconds until the end, or until the next beginning. For scripts.
     bool CalcOpenTimeOffset(int openOffsetSeconds, int closeOffsetSeconds, int& restTime) const;
 
     /// The server's time plus the difference between the player's local time and that at the server.

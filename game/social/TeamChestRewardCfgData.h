@@ -21,7 +21,7 @@ public:
     static constexpr int Never = 2147483647;
 
     // These are none for a level that the table lacks.
-    const TeamChestRewardCfgItem* GetRewardCfgItemByKillAmount(int killAmount) const;
+    const TeamChestRewardCfgItem* GetRewardCfgItemByKillAmount(int killAmount) const;  // for scripts
     const TeamChestRewardCfgItem* GetRewardCfgItemByBonusLevel(int bonusLevel) const;
 
     /// The level that so many kills reach; 0 for none.

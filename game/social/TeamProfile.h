@@ -48,7 +48,7 @@ public:
     bool IsInTeam(int playerId) const { return GetTeamMember(playerId); }
     /// The same for somebody's id at the messaging service.
     bool IsInTeam(const engine::Text& clientId) const;
-    /// The members' ids at the messaging service.
+    /// The members' ids at the messaging service. For scripts.
     std::vector<engine::Text> ClientIds() const;
     bool IsMyTeam(int teamId) const { return teamId == id; }
 

@@ -39,9 +39,9 @@ public:
     void OpenTakenChest();
 
     int BoxId() const;
-    int BoxLevel() const;
-    const engine::Text& TeamDateFlag() const;
-    double GetJoinTeamTime() const;
+    int BoxLevel() const;                      // for scripts
+    const engine::Text& TeamDateFlag() const;  // for scripts
+    double GetJoinTeamTime() const;            // for scripts
 
     /// Asks the game server how the chest stands when its last answer is old, or when a week has begun or
     /// ended since then.

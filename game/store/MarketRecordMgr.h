@@ -13,9 +13,9 @@ public:
     /// When these offers came, in seconds; compare it with TimeManager::ServerTimeZoomNow. 0 before the first
     /// ones.
     double MarketCurID() const;
-    /// Whether these offers are new to the player on this device.
+    /// Whether these offers are new to the player on this device. For scripts.
     bool MarketFreshed() const;
-    /// Notes that he has seen them.
+    /// Notes that he has seen them. For scripts.
     void UpdateMarketLastID() const;
 
     /// Reads offers by their keys: {"Missile-M6": {"stock": 3, "amout": 40, "costType": "diamond", "cost":

@@ -29,7 +29,7 @@ public:
     // After it, on the map.
     std::vector<DialogText> GetDrama_KillColSato(int stage) const;
     std::vector<DialogText> GetDrama_KillLtGenVictor(int stage) const;
-    std::vector<DialogText> GetOpenNewActivityModeDrama(GameMode gameMode) const;
+    std::vector<DialogText> GetOpenNewActivityModeDrama(GameMode gameMode) const;  // for scripts
 
 protected:
     void LoadConfig() override;

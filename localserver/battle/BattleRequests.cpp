@@ -22,11 +22,16 @@ namespace {
 /// Where the player's record says how long his battles have taken his time, in seconds.
 constexpr const char* BusyUntil = "end";
 
+/// Whether a mission of the map was opened without the map. It brings nothing then.
+bool WasTriedOut(const BattleStatus& status) {
+    return GameModeHelper::IsMapMode(status.GameMode) && status.MapPosID.IsEmpty();
+}
+
 }  // namespace
 
 void BattleRequests::CalcBattleResult(Json battle) {
     auto status = ReadRecord<BattleStatus>(battle);
-    if (WasTriedOut(status)) return void(wantsProfile = true);
+    if (WasTriedOut(status) || !TakeAttack(status)) return void(wantsProfile = true);
     Check(status);
     TakeTime(status);
     const auto records = Make<ServerBattleRecords>(*this, status.BaseResource.value_or(CostType::gold));
@@ -38,15 +43,14 @@ void BattleRequests::CalcBattleResult(Json battle) {
     WorldMap(*this).Renew(status.MapPosID);
 }
 
-/// Whether the battle was opened without the map, or was none of the few against Doctor Ghost. It brings
-/// nothing then.
-bool BattleRequests::WasTriedOut(const BattleStatus& status) {
-    if (status.GameMode != GameMode::DrGhost)
-        return GameModeHelper::IsMapMode(status.GameMode) && status.MapPosID.IsEmpty();
+/// Uses up one of the few attacks on Doctor Ghost; other battles need none. False when he has not begun one:
+/// the battle brings nothing then.
+bool BattleRequests::TakeAttack(const BattleStatus& status) {
+    if (status.GameMode != GameMode::DrGhost) return true;
     auto events = player->Get<ActivityModeProfile>();
     const bool wasCounted = events.DrGhost.EndAttack();
     player->Set(events);
-    return !wasCounted;
+    return wasCounted;
 }
 
 /// Refuses battles that the player can't have fought, and those in rooms: their server has counted them

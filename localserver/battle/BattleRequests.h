@@ -12,7 +12,7 @@ public:
     void UpdateReputation(int);
 
 private:
-    bool WasTriedOut(const BattleStatus& status);
+    bool TakeAttack(const BattleStatus& status);
     void Check(const BattleStatus& status);
     void TakeTime(BattleStatus& status);
     double FreeSince() const;

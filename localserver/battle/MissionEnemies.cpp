@@ -44,12 +44,9 @@ MissionEnemies::MissionEnemies(const BattleStatus& battle) {
 void MissionEnemies::AddAll(const BattleStatus& battle) {
     const int level = battle.MissionID;
     switch (battle.GameMode) {
-        case GameMode::Map_Defence: {
-            const Map_DefenceData& mission = *Map_DefenceDataMgr::Inst()->GetDefenceData(level);
-            return Add({UnitDestroy_AIPlane, mission.aiLev}, mission.tgtAiAmt);
-        }
+        case GameMode::Map_Defence:
         case GameMode::Map_Blitz: {
-            const Map_BlitzData& mission = *Map_BlitzDataMgr::Inst()->GetBlitzData(level);
+            const auto& mission = static_cast<const SwarmData&>(*FindMapLevel(battle.GameMode, level));
             return Add({UnitDestroy_AIPlane, mission.aiLev}, mission.tgtAiAmt);
         }
         case GameMode::Map_Spy: {

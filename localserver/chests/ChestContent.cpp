@@ -43,10 +43,6 @@ Text DrawWeapon(WeaponType type) {
     return Draw(weapons);
 }
 
-CostType DrawModule() {
-    return static_cast<CostType>(Draw({static_cast<int>(CostType::P1), static_cast<int>(CostType::P6)}));
-}
-
 EquipmentType DrawEquipmentType() {
     return static_cast<EquipmentType>(Draw({0, static_cast<int>(EquipmentType::none) - 1}));
 }

@@ -45,7 +45,7 @@ void DailyGifts::Renew() {
     }
     gifts.BeginDay(today);
     for (const Text& gift : GiftsFor(_player.Level()))
-        gifts.AddGift(ForHisPlane(gift), CfgDataCollection::GetFreeChestCfgData().Score());
+        gifts.AddGift(ForHim(gift), CfgDataCollection::GetFreeChestCfgData().Score());
     _player.Set(gifts);
     auto chest = _player.Get<ScoreChestProfile>();
     if (chest.TargetScore() > 0) return;
@@ -66,9 +66,9 @@ bool DailyGifts::NoteDay(const Text& today) {
 }
 
 /// Adds the plane to a gift of blueprints.
-Text DailyGifts::ForHisPlane(const Text& gift) const {
+Text DailyGifts::ForHim(const Text& gift) const {
     constexpr std::string_view Blueprints = "BP:";
-    if (!gift.Str().starts_with(Blueprints)) return gift;
+    if (!gift.Str().starts_with(Blueprints)) return Reward::Useful(_player, gift);
     return "BP-" + SuitablePlanes(_player).Draw().ID + gift.Str().substr(Blueprints.size() - 1);
 }
 

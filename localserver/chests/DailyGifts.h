@@ -19,7 +19,7 @@ public:
 
 private:
     bool NoteDay(const engine::Text& today);
-    engine::Text ForHisPlane(const engine::Text& gift) const;
+    engine::Text ForHim(const engine::Text& gift) const;
     void Give(const engine::Text& gift);
     void OpenChest(int chestId, std::string_view tag);
 

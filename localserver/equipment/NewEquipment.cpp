@@ -17,3 +17,8 @@ Text DrawEquipment(EquipmentType type, int level) {
     return Format("{0}_{1}_{2}_{3}_{4}", EquipmentDataMgr::GetEquipmentCode(type), level, strength, effect,
                   nature);
 }
+
+CostType DrawModule() {
+    return static_cast<CostType>(
+        Random::Shared().Range(static_cast<int>(CostType::P1), static_cast<int>(CostType::P6) + 1));
+}

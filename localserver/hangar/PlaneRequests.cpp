@@ -33,6 +33,7 @@ void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
     player->AddBlueprints(planeCode, -needed);
     Activities::Count(*player, {{ActivityTarget::CLT, needed}});
     player->RaisePlane(planeCode);
+    player->ExchangeExtraBlueprints(planeCode);
     player->AddExp(upgrades.GetUpragdeExp(planeCode, level));
 }
 

@@ -15,11 +15,10 @@ using namespace engine;
 
 namespace {
 
-Text DrawResource(CostType first, int count) {
-    return ToText(static_cast<CostType>(static_cast<int>(first) + Random::Shared().Range(0, count)));
+Text DrawPart(const Text& grade) {
+    const int part = static_cast<int>(CostType::A1) + Random::Shared().Range(0, 12);
+    return ToText(static_cast<CostType>(part)).Str().substr(0, 1) + grade;
 }
-Text DrawModule() { return DrawResource(CostType::P1, 6); }
-Text DrawPart(const Text& grade) { return DrawResource(CostType::A1, 12).Str().substr(0, 1) + grade; }
 
 PlaneCategory CategoryOf(const Text& name) {
     PlaneCategory category{};
@@ -54,7 +53,7 @@ void ActivityReward::Add(const Text& promised) {
     if (amount < 1) throw Error("no reward: " + promised);
     const RewardKey key(parts[0]);
     if (key.kind == "R") return AddResource(key.choice, amount);
-    if (key.kind == "MK") return AddResource(key.IsOne() ? key.code : DrawModule(), amount);
+    if (key.kind == "MK") return AddResource(key.IsOne() ? key.code : ToText(DrawModule()), amount);
     if (key.kind == "LJ") return AddResource(key.IsOne() ? key.code : DrawPart(key.code), amount);
     if (key.kind == "LT")
         return _reward.Add(

@@ -7,6 +7,7 @@
 #include "game/operations/FundationCfgData.h"
 #include "game/operations/GiftCodeExchangeCfgData.h"
 #include "game/operations/OAProfile.h"
+#include "game/player/net/ErrorCode.h"
 #include "localserver/operations/ActivityReward.h"
 #include "localserver/operations/GiftCodes.h"
 #include "localserver/player/WrongCodes.h"
@@ -110,14 +111,14 @@ void OperationsRequests::ExchangeGiftCode(const Text& typed) {
     const auto refuse = [this](const char* reason) {
         Reply("UpdateProfile", Json::Object{{"EP_GCReward", Json::Object{{"errorcode", reason}}}});
     };
-    if (WrongCodes::AreTooMany(player->UserId())) return refuse("-34109");
-    if (!activities.GiftCode.CanDoExchange(code)) return refuse("-32061");
+    if (WrongCodes::AreTooMany(player->UserId())) return refuse(ErrorCode::TooManyWrongCodes);
+    if (!activities.GiftCode.CanDoExchange(code)) return refuse(ErrorCode::UsedGiftCode);
     const GiftCodeExchangePeriod* period = GiftCodes::PeriodOf(code);
     if (!period) {
         WrongCodes::Count(player->UserId());
-        return refuse("-32060");
+        return refuse(ErrorCode::UnknownGiftCode);
     }
-    if (!period->IsOpen(Now())) return refuse("-32062");
+    if (!period->IsOpen(Now())) return refuse(ErrorCode::InvalidGiftCode);
     activities.GiftCode.exchangeDic[code] = 1;
     player->Set(activities);
     ActivityReward::Give(*this, period->reward);

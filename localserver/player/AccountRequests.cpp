@@ -10,6 +10,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/UtilArgs.h"
+#include "game/player/net/ErrorCode.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "localserver/Now.h"
 #include "localserver/basemap/WorldMap.h"
@@ -47,6 +48,7 @@ void AccountRequests::Login() {
         player->FollowZone(ReadNumber<int>(zone->second).value_or(0));
     Avatars(*player).Dress();
     Reputation(*player).Restore(Seconds());
+    for (const Text& plane : player->Planes()) player->ExchangeExtraBlueprints(plane);
     Market(*player).Renew();
     WorldMap map(*this);
     map.Withdraw();
@@ -58,7 +60,7 @@ void AccountRequests::Login() {
 /// who has the device's id.
 const Player* AccountRequests::Successor() const {
     const Player* successor = device == player->UserId() ? players->FindUser(player->Successor()) : nullptr;
-    return successor && successor->HasDevice(device) ? successor : nullptr;
+    return successor && successor->Devices().Has(device) ? successor : nullptr;
 }
 
 void AccountRequests::UpdateUserProfile() {
@@ -129,7 +131,7 @@ void AccountRequests::CreateSecurityCode() {
 void AccountRequests::LinkToOtherDevice(const Text& securityCode) {
     const Player* other = players->FindUser(codes->Enter(securityCode, device, Now()));
     if (!other) throw Error("the player with this code has gone");
-    if (other == player) throw Refusal("-34102");
+    if (other == player) throw Refusal(ErrorCode::OwnDeviceCode);
     Reply("LinkToOtherDeviceSuccess", Introduce(*other));
 }
 

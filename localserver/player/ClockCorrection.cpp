@@ -43,7 +43,7 @@ void CorrectCard(Player& player, const ClockChange& clock) {
 void CorrectOffers(Player& player, ClockChange clock) {
     clock.now += player.OffersAhead();
     CorrectAll<PushPlaneManager>(player, clock);
-    Market::Correct(player, clock);
+    Market::Correct(player);
 }
 
 void CorrectActivities(Player& player, const ClockChange& clock) {

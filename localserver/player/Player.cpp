@@ -1,19 +1,22 @@
 #include "localserver/player/Player.h"
 
 #include "engine/core/Error.h"
+#include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
-#include "engine/system/Digest.h"
 #include "engine/system/Files.h"
 #include "game/basemap/MapStatus.h"
 #include "game/basemap/Map_ResourceProduceMgr.h"
-#include "game/common/DeviceSignature.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/TechRecordMgr.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/store/CostHelper.h"
 #include "localserver/Now.h"
@@ -35,10 +38,6 @@ Json ForTheGame(const Json::Member& value) {
     return isRecord && !IsObject(value.name) ? Json(value.value.Write()) : value.value;
 }
 
-/// Those to the last batch would be enough if every device could always store that it has an answer, but its
-/// disk may be full.
-constexpr size_t RememberedAnswers = 100;
-
 /// A device's clock may be fast by so many milliseconds.
 constexpr double Tolerance = 60'000;
 
@@ -50,25 +49,14 @@ constexpr const char *IdKey = "id", *NameKey = "UserAlias", *AvatarKey = "UserAv
                      *TechnologiesKey = "OwnerTechnology", *GoodsKey = "MiscRes",
                      *BattlesKey = "BattleRecord";
 
-/// An answer is stored under the time and the digest of its request. A wrong clock may have told a time that
-/// is still to come.
-std::string NameOf(const Player::Answered& request) {
-    const double time = std::clamp(request.madeAt, 0.0, static_cast<double>(Time::UtcMilliseconds()));
-    return std::to_string(static_cast<int64_t>(time)) + " " + request.digest;
-}
-std::string DigestIn(const std::string& name) { return name.substr(name.find(' ') + 1); }
-int64_t TimeIn(const std::string& name) {
-    return ReadNumber<int64_t>(name.substr(0, name.find(' '))).value_or(0);
-}
-
 bool Has(const Json& list, const Json& item) {
     return std::ranges::find(list.Items(), item) != list.Items().end();
 }
 
-/// What a device tells of itself is stored, so it is an error when that is longer than any game makes it.
-void RequireShort(std::string_view told) {
-    constexpr size_t Longest = 100;
-    if (told.size() > Longest) throw Error(Format("{0} letters are no device's name or secret", told.size()));
+/// A misspelt counter would never count.
+std::string_view Checked(std::string_view counter) {
+    if (!BattleRecordProfile::HasStored(counter)) Log::Error(Format("no battle counter {0}", counter));
+    return counter;
 }
 
 /// The record that contains amounts of this kind.
@@ -84,15 +72,12 @@ Player::Player(std::string folder, std::string userId)
     _isNew = !Files::Exists(_path);
     const Json file = _isNew ? Json() : CopiedFile::Read(_path);
     _profile = file["profile"];
-    _devices = file["devices"];
-    _secrets = file["secrets"];
+    _devices = ::Devices(file);
     _lastDeed = _isNew ? static_cast<double>(Time::UtcMilliseconds()) : file["lastDeed"].Number().value_or(0);
     _vipSince = file["vipSince"].Number().value_or(0);
     _receipts = file["receipts"];
     _reporters = file["reporters"];
     _paidFilms = NumberIn(file["paidFilms"], 0);
-    _answered = std::make_shared<Json>(file["answered"]);
-    _answeredUntil = file["answeredUntil"];
     _successor = file["successor"].ToText();
     _clockNote = file["clockNote"];
 }
@@ -220,6 +205,15 @@ void Player::RaisePlane(std::string_view planeCode) { Set(LevelsKey, planeCode, 
 int Player::Blueprints(std::string_view planeCode) const { return Number(BlueprintsKey, planeCode, 0); }
 void Player::AddBlueprints(std::string_view planeCode, int amount) { Add(BlueprintsKey, planeCode, amount); }
 
+void Player::ExchangeExtraBlueprints(const Text& planeCode) {
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+    const int extra = Blueprints(planeCode) - upgrades.GetMaxBlueprint(category, PlaneLevel(planeCode));
+    if (extra <= 0) return;
+    AddBlueprints(planeCode, -extra);
+    Give({CostType::gold, extra * upgrades.GetExchageGold(category)});
+}
+
 IntIntDictionary Player::Technologies(std::string_view planeCode) const {
     IntIntDictionary levels;
     for (const auto& [position, level] : (*this)[TechnologiesKey][planeCode].Members())
@@ -233,6 +227,11 @@ void Player::SetTechnology(std::string_view planeCode, int position, int level) 
     Set(TechnologiesKey, planeCode, std::move(levels));
 }
 
+bool Player::HasToLearn() const {
+    return !std::ranges::all_of(
+        Planes(), [this](const Text& plane) { return TechRecordMgr::IsFullTech(Technologies(plane)); });
+}
+
 int Player::Weapons(std::string_view weaponCode) const { return Number(WeaponKey, weaponCode, 0); }
 void Player::AddWeapons(std::string_view weaponCode, int amount) { Add(WeaponKey, weaponCode, amount); }
 
@@ -240,8 +239,8 @@ int Player::Goods(std::string_view id) const { return Number(GoodsKey, id, 0); }
 void Player::AddGoods(std::string_view id, int amount) { Add(GoodsKey, id, amount); }
 
 const Json& Player::BattleRecord() const { return (*this)[BattlesKey]; }
-int Player::Counted(std::string_view counter) const { return Number(BattlesKey, counter, 0); }
-void Player::Count(std::string_view counter, int amount) { Add(BattlesKey, counter, amount); }
+int Player::Counted(std::string_view counter) const { return Number(BattlesKey, Checked(counter), 0); }
+void Player::Count(std::string_view counter, int amount) { Add(BattlesKey, Checked(counter), amount); }
 void Player::Note(std::string_view name, Json value) { Set(BattlesKey, name, std::move(value)); }
 
 Json Player::Profile() const {
@@ -286,41 +285,12 @@ double Player::SinceLastDeed() const { return Now() - _lastDeed / 1000; }
 void Player::Correct(const ClockChange& clock) {
     if (_vipSince > clock.now) Set(VipKey, VipEnd() - clock.ahead);
     clock.Correct(_vipSince);
-    const ClockChange milliseconds{clock.now * 1000, clock.ahead * 1000};
-    const Json times = _answeredUntil;
-    for (const auto& device : times.Members()) milliseconds.Correct(_answeredUntil, device.name);
+    _devices.Correct({clock.now * 1000, clock.ahead * 1000});
 }
 
-bool Player::HasDevice(std::string_view device) const { return Has(_devices, device); }
-
-void Player::AddDevice(std::string_view device) {
-    RequireShort(device);
-    _devices.Append(device);
-}
-
-/// The secret comes along, so that nobody who knows the ids is faster than the device.
 void Player::ShareDevice(const Player& other, const Text& device) {
-    if (!HasDevice(device)) AddDevice(device);
+    _devices.Share(other._devices, device);
     if (device == _userId) _successor = {};
-    if (other._secrets.Contains(device)) LearnSecret(device, other._secrets[device].ToText());
-}
-
-void Player::LearnSecret(const Text& device, const Text& secret) {
-    if (_secrets.Contains(device)) return;
-    RequireShort(secret);
-    _secrets.Set(device, secret);
-}
-
-bool Player::HasSignedBatch(const Text& device, const Text& data, const Text& signature) const {
-    return !_secrets.Contains(device) ||
-           IsSameSecret(signature, DeviceSignature::OfBatch(_secrets[device].ToText(), data));
-}
-
-bool Player::HasSignedRoomNumber(const Text& number, const Text& signature) const {
-    const auto& secrets = _secrets.Members();
-    return secrets.empty() || std::ranges::any_of(secrets, [&](const Json::Member& secret) {
-               return IsSameSecret(signature, DeviceSignature::OfRoomNumber(secret.value.ToText(), number));
-           });
 }
 
 bool Player::TakeReceipt(const Text& orderId) {
@@ -337,58 +307,21 @@ bool Player::TakeReport(int reporterId) {
     return true;
 }
 
-std::unordered_map<std::string, Json> Player::LastAnswers(std::string_view device) const {
-    std::unordered_map<std::string, Json> answers;
-    for (const Json& batch : (*_answered)[device].Items())
-        for (const auto& [request, answer] : batch.Members()) answers.emplace(DigestIn(request), answer);
-    return answers;
-}
-
-void Player::Remember(std::string_view device, std::vector<Answered> answers, size_t batchSize) {
-    if (answers.empty()) return;
-    Json answered = *_answered;
-    Json::List parts = answered[device].Items();
-    Json::Object last;
-    for (Answered& request : answers) last.push_back({NameOf(request), std::move(request.answer)});
-    parts.emplace_back(std::move(last));
-    size_t count = 0;
-    for (const Json& part : parts) count += part.Size();
-    const size_t needed = std::max(batchSize, RememberedAnswers);
-    for (; count - parts.front().Size() >= needed; parts.erase(parts.begin())) {
-        count -= parts.front().Size();
-        for (const auto& request : parts.front().Members()) {
-            const int64_t time = TimeIn(request.name);
-            // A time that is still to come would end his game until then.
-            const bool wasClockAhead = time > Time::UtcMilliseconds();
-            if (!wasClockAhead && !HasAnswersUntil(device, static_cast<double>(time)))
-                _answeredUntil.Set(device, time);
-        }
-    }
-    answered.Set(device, std::move(parts));
-    _answered = std::make_shared<Json>(std::move(answered));
-}
-
-bool Player::HasAnswersUntil(std::string_view device, double madeAt) const {
-    const auto last = _answeredUntil[device].Number();
-    return last && madeAt <= *last;
-}
-
 bool Player::IsLike(const Player& other) const {
     const auto all = [](const Player& player) {
-        return std::tie(player._profile, player._devices, player._secrets, player._receipts,
-                        player._reporters, player._paidFilms, player._successor);
+        return std::tie(player._profile, player._devices, player._receipts, player._reporters,
+                        player._paidFilms, player._successor);
     };
     return all(*this) == all(other);
 }
 
 std::string Player::Write() const {
-    const Json file = Json::Object{{"profile", _profile},     {"devices", _devices},
-                                   {"secrets", _secrets},     {"lastDeed", static_cast<int64_t>(_lastDeed)},
-                                   {"vipSince", _vipSince},   {"receipts", _receipts},
-                                   {"reporters", _reporters}, {"paidFilms", _paidFilms},
-                                   {"answered", *_answered},  {"answeredUntil", _answeredUntil},
-                                   {"successor", _successor}, {"clockNote", _clockNote}};
-    return file.Write(true);
+    Json::Object file{{"profile", _profile},     {"lastDeed", static_cast<int64_t>(_lastDeed)},
+                      {"vipSince", _vipSince},   {"receipts", _receipts},
+                      {"reporters", _reporters}, {"paidFilms", _paidFilms},
+                      {"successor", _successor}, {"clockNote", _clockNote}};
+    _devices.WriteTo(file);
+    return Json(std::move(file)).Write(true);
 }
 
 void Player::Save() const { CopiedFile::Write(_path, Write()); }

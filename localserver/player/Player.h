@@ -1,8 +1,6 @@
 #pragma once
 
 #include <map>
-#include <memory>
-#include <unordered_map>
 
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
@@ -10,6 +8,7 @@
 #include "game/common/Dictionaries.h"
 #include "game/common/RecordFields.h"
 #include "game/config/PlaneBuyer.h"
+#include "localserver/player/Devices.h"
 
 /// A player's data on the server, stored in a file of his own. The game gets records as texts.
 ///
@@ -112,9 +111,13 @@ public:
     void RaisePlane(std::string_view planeCode);
     int Blueprints(std::string_view planeCode) const;
     void AddBlueprints(std::string_view planeCode, int amount);
+    /// Turns the blueprints that he can't keep into gold.
+    void ExchangeExtraBlueprints(const engine::Text& planeCode);
     /// The levels of a plane's technologies, by their positions.
     IntIntDictionary Technologies(std::string_view planeCode) const;
     void SetTechnology(std::string_view planeCode, int position, int level);
+    /// Whether one of his planes has something to learn: only for that he needs chips.
+    bool HasToLearn() const;
 
     int Weapons(std::string_view weaponCode) const;
     void AddWeapons(std::string_view weaponCode, int amount);
@@ -122,7 +125,7 @@ public:
     int Goods(std::string_view id) const;
     void AddGoods(std::string_view id, int amount);
 
-    // What he has done in battles, with the names of BattleRecordProfile's counters
+    // What he has done in battles, with the names under which BattleRecordProfile reads its counters
 
     const engine::Json& BattleRecord() const;
     int Counted(std::string_view counter) const;
@@ -152,24 +155,13 @@ public:
     const engine::Json& ClockNote() const { return _clockNote; }
     void SetClockNote(engine::Json note) { _clockNote = std::move(note); }
 
-    // The devices on which he can play.
-    bool HasDevice(std::string_view device) const;
-    void AddDevice(std::string_view device);
+    const ::Devices& Devices() const { return _devices; }
+    ::Devices& Devices() { return _devices; }
     /// Lets a device on which another player plays play him, too.
     void ShareDevice(const Player& other, const engine::Text& device);
     /// The id of the player whom his first device plays instead of him; none when it plays him.
     const engine::Text& Successor() const { return _successor; }
     void SetSuccessor(const engine::Text& userId) { _successor = userId; }
-
-    // A device tells its secret with its first batches, and signs all. One of an older version of the game
-    // has told none, and is believed as it was.
-
-    /// Notes the device's secret, unless it has told one before.
-    void LearnSecret(const engine::Text& device, const engine::Text& secret);
-    bool HasSignedBatch(const engine::Text& device, const engine::Text& data,
-                        const engine::Text& signature) const;
-    /// Whether any of his devices has signed the number.
-    bool HasSignedRoomNumber(const engine::Text& number, const engine::Text& signature) const;
 
     /// Notes a receipt of the store. False when he has had its goods already.
     bool TakeReceipt(const engine::Text& orderId);
@@ -179,21 +171,6 @@ public:
 
     /// Notes that another player has reported him. False when that one has done so before.
     bool TakeReport(int reporterId);
-
-    // A device sends a request again until it has an answer. Since its next batches show which answers it
-    // has, only the last ones have to be stored.
-
-    struct Answered {
-        std::string digest;  // of the request
-        double madeAt = 0;   // by the device's clock, in milliseconds
-        engine::Json answer;
-    };
-    /// Keys are the digests of the requests.
-    std::unordered_map<std::string, engine::Json> LastAnswers(std::string_view device) const;
-    /// Adds answers to requests of a batch. As many as that has are kept.
-    void Remember(std::string_view device, std::vector<Answered> answers, size_t batchSize);
-    /// Whether the device has had its answers to requests of that time, though they are no longer stored.
-    bool HasAnswersUntil(std::string_view device, double madeAt) const;
 
     /// Whether both have the same, whenever he got it.
     bool IsLike(const Player& other) const;
@@ -211,18 +188,12 @@ private:
     std::string _userId;
     bool _isNew;
     engine::Json _profile;
-    engine::Json _devices;
-    engine::Json _secrets;  // of his devices
+    ::Devices _devices;
     double _lastDeed = 0;
     double _vipSince = 0;     // when his time as a VIP began, in seconds
     engine::Json _receipts;   // the ids of their orders
     engine::Json _reporters;  // the ids of players who have reported him
     int _paidFilms = 0;
-    /// A list of answers for each device, in the parts in which they were added. Copies of the player share
-    /// it, since it can be long.
-    std::shared_ptr<const engine::Json> _answered;
-    /// The times of each device's last requests whose answers are forgotten.
-    engine::Json _answeredUntil;
     engine::Text _successor;
     engine::Json _clockNote;
 };

@@ -34,7 +34,7 @@ Player& Players::Open(const std::string& userId, const Text& device) {
     const bool isOpen = _open.contains(userId);
     Player& player = Read(userId);
     if (isOpen || !player.IsNew()) return player;
-    player.AddDevice(device);
+    player.Devices().Add(device);
     const std::string path = Files::InstalledFolder() + "/localserver/starter.json";
     const Json starter = Json::ParseObject(Files::Read(path).value_or(""), path);
     for (const auto& [key, value] : starter.Members()) player.Set(key, value);
@@ -73,7 +73,7 @@ Player* Players::FindOwner(const Text& key, const Text& socialUserId) {
 
 Player* Players::FindSigner(const Text& userId, const Text& number, const Text& signature) {
     Player* player = FindUser(userId);
-    return player && player->HasSignedRoomNumber(number, signature) ? player : nullptr;
+    return player && player->Devices().HasSignedRoomNumber(number, signature) ? player : nullptr;
 }
 
 std::vector<Standing> Players::Standings() const {

@@ -2,11 +2,11 @@
 
 #include "engine/core/Error.h"
 #include "engine/data/Numbers.h"
+#include "engine/maths/Maths.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/PlaneEtcInfoMgr.h"
-#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/config/UtilArgs.h"
 #include "game/social/AvatarCfgData.h"
 #include "game/store/CostHelper.h"
 #include "localserver/equipment/Equipment.h"
@@ -20,15 +20,6 @@ void GivePlane(Player& player, const Text& planeCode) {
     if (player.OwnsPlane(planeCode))
         return player.Give({CostType::diamond, ChestCfgData::ExchangePlaneToDiamond});
     player.AddPlane(planeCode);
-}
-
-void GiveBlueprints(Player& player, const Text& planeCode, int amount) {
-    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
-    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
-    const int most = upgrades.GetMaxBlueprint(category, player.PlaneLevel(planeCode));
-    const int kept = std::clamp(most - player.Blueprints(planeCode), 0, amount);
-    player.AddBlueprints(planeCode, kept);
-    player.Give({CostType::gold, (amount - kept) * upgrades.GetExchageGold(category)});
 }
 
 void GiveEquipment(Player& player, const Text& piece, int amount) {
@@ -45,7 +36,10 @@ void Give(Player& player, std::string_view code, const Text& name, int amount) {
     const CostType resource =
         CostHelper::ConvertCostType(code == "DJ" ? name : CostHelper::UnifyCostTypeName(code));
     if (resource != CostType::none) return player.Give({resource, amount});
-    if (code == "LT") return GiveBlueprints(player, name, amount);
+    if (code == "LT") {
+        player.AddBlueprints(name, amount);
+        return player.ExchangeExtraBlueprints(name);
+    }
     if (code == "E") return GiveEquipment(player, name, amount);
     if (code == "DD" || code == "JP") return player.AddWeapons(name, amount);
     if (code == "OA") return player.AddGoods(name, amount);
@@ -55,6 +49,12 @@ void Give(Player& player, std::string_view code, const Text& name, int amount) {
 }
 
 }  // namespace
+
+Text Reward::Useful(const Player& player, const Text& promised) {
+    if (!promised.Str().starts_with("T1:") || player.HasToLearn()) return promised;
+    const auto chips = static_cast<float>(DataUtil::ParseCost(promised, ':').costValue);
+    return Format("gold:{0}", RoundToInt(chips * UtilArgs::Inst()->DM_Gold / UtilArgs::Inst()->DM_T1));
+}
 
 void Reward::Add(std::string_view code, int amount) {
     if (amount > 0) _content.Set(code, DataUtil::TryGetInt(_content, code, 0) + amount);

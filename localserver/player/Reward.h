@@ -6,6 +6,9 @@
 /// ProfileUtils knows the codes.
 class Reward {
 public:
+    /// What a gift or task such as "T1:11" promises him: as much in gold, when he has no use for chips.
+    static engine::Text Useful(const Player& player, const engine::Text& promised);
+
     /// Adds a reward that has no name of its own, such as gold.
     void Add(std::string_view code, int amount);
     void Add(std::string_view code, std::string_view name, int amount);

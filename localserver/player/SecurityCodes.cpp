@@ -4,6 +4,7 @@
 #include <random>
 
 #include "engine/data/Texts.h"
+#include "game/player/net/ErrorCode.h"
 #include "localserver/Requests.h"
 #include "localserver/player/WrongCodes.h"
 
@@ -14,11 +15,6 @@ namespace {
 /// Without those that one confuses when reading them aloud: O and 0, I and 1.
 constexpr std::string_view Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 constexpr size_t Length = 12;
-
-// The game has texts for these.
-constexpr const char* NoSuchCode = "-34100";
-constexpr const char* Expired = "-34101";
-constexpr const char* TooManyFaults = "-34109";
 
 /// Whoever has the code gets the player, so no chance that games can foresee may draw it.
 std::string DrawCode() {
@@ -38,22 +34,23 @@ Text SecurityCodes::Create(const std::string& userId, double now) {
 }
 
 std::string SecurityCodes::Enter(const Text& typed, const Text& device, double now) {
-    if (WrongCodes::AreTooMany(device)) throw Refusal(TooManyFaults);
+    if (WrongCodes::AreTooMany(device)) throw Refusal(ErrorCode::TooManyWrongCodes);
     const std::string text = ToUpper(typed);
     const auto code =
         std::ranges::find_if(_codes, [&](const auto& each) { return each.second.text == text; });
     if (code == _codes.end()) {
         WrongCodes::Count(device);
-        throw Refusal(NoSuchCode);
+        throw Refusal(ErrorCode::UnknownDeviceCode);
     }
-    if (code->second.end < now) throw Refusal(Expired);
+    if (code->second.end < now) throw Refusal(ErrorCode::ExpiredDeviceCode);
     code->second.devices.insert(device);
     return code->first;
 }
 
 void SecurityCodes::Use(const std::string& userId, const Text& device, double now) {
     const auto code = _codes.find(userId);
-    if (code == _codes.end() || !code->second.devices.contains(device)) throw Refusal(NoSuchCode);
-    if (code->second.end < now) throw Refusal(Expired);
+    if (code == _codes.end() || !code->second.devices.contains(device))
+        throw Refusal(ErrorCode::UnknownDeviceCode);
+    if (code->second.end < now) throw Refusal(ErrorCode::ExpiredDeviceCode);
     _codes.erase(code);
 }

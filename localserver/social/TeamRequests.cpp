@@ -7,6 +7,7 @@
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/config/UtilArgs.h"
+#include "game/player/net/ErrorCode.h"
 #include "localserver/Now.h"
 #include "localserver/chat/Conversations.h"
 #include "localserver/chat/TypedText.h"
@@ -83,9 +84,10 @@ void TeamRequests::EditTeam(const Text& emblem, TeamTypeEnum type, int medals, c
 
 void TeamRequests::UpdateTeamScaleWithNum(int places) {
     Team& team = OwnTeam();
-    if (!TeamRights::MayLead(team.TitleOf(player->Id()))) throw Refusal("-32524");
+    if (!TeamRights::MayLead(team.TitleOf(player->Id()))) throw Refusal(ErrorCode::MayNotEnlargeTeam);
     // Another leader may have been faster.
-    if (places != TeamProfile::PlacesAfter(team.places) || places == team.places) throw Refusal("-32525");
+    if (places != TeamProfile::PlacesAfter(team.places) || places == team.places)
+        throw Refusal(ErrorCode::TeamIsLargest);
     player->Pay(TeamProfile::PriceOfPlaces(places));
     team.places = places;
     Reply("UpdateTeamScaleSuccess", Json::Object());

@@ -25,7 +25,8 @@ void BlueprintOffers::Renew(Player& player, double now) {
     std::vector<BlueprintGift> offers;
     for (int i = 0; i < Offers; ++i) {
         const PlaneEtcInfo& plane = planes.Draw();
-        if (std::ranges::count(offers, plane.ID, &BlueprintGift::PlaneId)) continue;
+        if (planes.RoomFor(plane) <= 0 || std::ranges::count(offers, plane.ID, &BlueprintGift::PlaneId))
+            continue;
         const int blueprints = planes.BlueprintsForLevel(plane);
         offers.push_back({plane.ID, blueprints, PriceOf(plane.Category, blueprints)});
         planes.Expect(plane, blueprints);

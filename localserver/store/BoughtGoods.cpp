@@ -64,7 +64,10 @@ void BoughtGoods::GiveContent() {
                 TeamGifts::Keep(_player, res.Diamond, res.Amount);
                 break;
         }
-    if (_product.IAPType == IAPType::Diamond) reward.Add("ZS", _festival.TakeDiamonds(_product.index));
+    if (_product.IAPType == IAPType::Diamond) {
+        _bonus = _festival.TakeDiamonds(_product.index);
+        reward.Add("ZS", _bonus);
+    }
     reward.GiveTo(_player);
 }
 

@@ -12,6 +12,8 @@ public:
         : _player(player), _product(product), _boughtAt(boughtAt), _festival(player, boughtAt) {}
 
     void Deliver();
+    /// The diamonds that a festival has added.
+    int Bonus() const { return _bonus; }
 
     /// Takes a chest that he has bought and not opened yet; an error when he has none of them.
     static ChestIdData TakeChest(Player& player, int chestId);
@@ -26,4 +28,5 @@ private:
     const IAP::IAPProduct& _product;
     double _boughtAt;
     FestivalOffers _festival;
+    int _bonus = 0;
 };

@@ -5,8 +5,8 @@
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
 #include "game/config/ConfigTable.h"
+#include "game/player/TimeManager.h"
 #include "game/store/MarketRecordMgr.h"
-#include "localserver/Now.h"
 #include "localserver/equipment/Equipment.h"
 #include "localserver/equipment/NewEquipment.h"
 #include "localserver/player/Reward.h"
@@ -15,7 +15,13 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* DrawnKey = "MarketCurID";  // when the offers were drawn
+constexpr const char* DayKey = "MarketCurID";  // when the day of the offers began
+
+/// When his day began, on the clock by which his game ends the offers.
+double Today(const Player& player) {
+    constexpr double Day = MarketRecordMgr::Sustain;
+    return std::floor(player.LocalTime() / Day) * Day - TimeManager::ServerTimezoneOffsetSeconds();
+}
 
 }  // namespace
 
@@ -28,8 +34,8 @@ Market::Market(Player& player) : _player(player) {
 }
 
 bool Market::Renew() {
-    const double now = std::floor(Now() + _player.OffersAhead());
-    if (now < _player[DrawnKey].Number().value_or(0) + MarketRecordMgr::Sustain) return false;
+    const double today = Today(_player);
+    if (today <= _player[DayKey].Number().value_or(0)) return false;
     const Offers last = std::exchange(_offers, {});
     const auto isNew = [&](const MarketRecItem& offer) { return !last.contains(offer.Key()); };
     SuitablePlanes planes(_player);
@@ -41,7 +47,7 @@ bool Market::Renew() {
         const MarketRecItem& offer = offers[static_cast<size_t>(drawn)];
         _offers[offer.Key()] = offer;
     });
-    _player.Set(DrawnKey, now);
+    _player.Set(DayKey, today);
     Store();
     return true;
 }
@@ -112,9 +118,7 @@ void Market::Store() {
     _player.Set("MarketCurList", std::move(offers));
 }
 
-void Market::Correct(Player& player, const ClockChange& clock) {
-    auto drawnAt = player[DrawnKey].Number();
-    if (!drawnAt) return;
-    clock.Correct(*drawnAt);
-    player.Set(DrawnKey, *drawnAt);
+void Market::Correct(Player& player) {
+    if (const double today = Today(player); player[DayKey].Number().value_or(0) > today)
+        player.Set(DayKey, today);
 }

@@ -12,12 +12,12 @@ class Market {
 public:
     explicit Market(Player& player);
 
-    /// Draws new offers when a day has passed since the last ones. False before that.
+    /// Draws new offers when another day has begun for him. False before that.
     bool Renew();
     /// Sells the offer with this key.
     void Sell(const engine::Text& key);
-    /// The time is that of the game's offers, see Player::OffersAhead.
-    static void Correct(Player& player, const ClockChange& clock);
+    /// Makes offers of a day that is still to come those of today.
+    static void Correct(Player& player);
 
 private:
     using Offers = engine::OrderedMap<engine::Text, MarketRecItem>;

@@ -17,10 +17,13 @@ void PurchaseRequests::InAppPurchase_GooglePlay(const Text& receipt, const Text&
                         paid["buyer"].ToText() == Identifys::PublicId(player->UserId());
     Json reply = Json::Object{{"ProductId", paid["productId"]}, {"ReceiptId", orderId}, {"Test", true}};
     if (!isGood || !product) return Reply("VerificationFailed", std::move(reply));
-    if (player->TakeReceipt(orderId))
-        BoughtGoods(*player, *product, paid["time"].Number().value_or(Seconds())).Deliver();
-    else
+    if (player->TakeReceipt(orderId)) {
+        BoughtGoods goods(*player, *product, paid["time"].Number().value_or(Seconds()));
+        goods.Deliver();
+        reply.Set("Bonus", goods.Bonus());
+    } else {
         reply.Set("Repeated", true);
+    }
     Reply("VerificationSuccess", std::move(reply));
 }
 

@@ -7,6 +7,7 @@
 #include "game/config/ConfigTable.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/tasks/CommonTaskCfgData.h"
+#include "localserver/player/Reward.h"
 
 using namespace engine;
 
@@ -76,7 +77,8 @@ void DailyTasks::Draw(const Text& slot) {
         if (!isForHim || HasTask(task.name) ||
             !TaskTypes::IsPossible(static_cast<TaskType>(task.typeId), task.cond, _player))
             return;
-        tasks.emplace_back(row.Number(), row.Read<int>("itv"), row.Read<Text>("reward"));
+        tasks.emplace_back(row.Number(), row.Read<int>("itv"),
+                           Reward::Useful(_player, row.Read<Text>("reward")));
         shares.push_back(static_cast<float>(task.prob));
     });
     const auto drawn = RandomUtils::RandomChoose(tasks, shares, 1, true);

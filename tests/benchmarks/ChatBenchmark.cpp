@@ -5,13 +5,13 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
-#include "engine/core/Error.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/common/assets/ABManager.h"
 #include "localserver/chat/ChatServer.h"
 #include "tests/benchmarks/Worked.h"
+#include "tests/engine/WaitFor.h"
 #include "tests/game/chat/ChatDevice.h"
 
 using namespace engine;
@@ -96,11 +96,12 @@ void ServeChats(benchmark::State& state) {
         devices.push_back(std::make_unique<ChatDevice>(server->Port(), Crowd::UserId(i)));
         if (i % 10 == 0) step();
     }
-    for (int i = 0; i < StepsPerSecond; ++i) step();
+    // On a busy machine, players come late.
+    if (!WaitFor([&] { return std::ranges::all_of(devices, &ChatDevice::isIn); }, step))
+        return state.SkipWithError("not all players are in");
     for (const auto& device : devices)
         device->Ask(ChatOperation::Join, {{"conversation", Conversations::World}});
     for (int i = 0; i < StepsPerSecond; ++i) step();
-    if (!std::ranges::all_of(devices, &ChatDevice::isIn)) throw Error("not all players are in");
 
     // Everybody writes at a moment of his own, to his team half a minute later than to all.
     constexpr int Round = StepsPerSecond * SecondsBetweenTexts;

@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
-#include "engine/core/Error.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
@@ -17,6 +16,7 @@
 #include "localserver/battle/rooms/RoomServer.h"
 #include "localserver/player/Players.h"
 #include "tests/benchmarks/Worked.h"
+#include "tests/engine/WaitFor.h"
 
 using namespace engine;
 using namespace Photon;
@@ -52,7 +52,7 @@ public:
                                           {CloudMsgKey::isCannonPressed, _shots % 2 == 1}});
     }
 
-    bool fights = false;
+    bool opensRoom = false, fights = false;
 
 private:
     struct Plane : Shared, IObserved {
@@ -85,6 +85,10 @@ void ServeBattles(benchmark::State& state) {
             worked += Worked() - start;
         }
     };
+    // On a busy machine, players come late.
+    const auto passUntil = [&](auto isReady) {
+        return WaitFor([&] { return std::ranges::all_of(pilots, isReady); }, [&] { pass(Step); });
+    };
     Players known(folder);
     for (int i = 0; i < players; ++i) {
         const Text userId = Format("player{0}", i);
@@ -92,17 +96,18 @@ void ServeBattles(benchmark::State& state) {
         pilots.emplace_back(Make<Pilot>(userId))->Connect("127.0.0.1", server.Port());
     }
     known.Save();
-    pass(1);
+    passUntil(&Pilot::IsConnected);
     const RoomOptions options{.MaxPlayers = PlayersPerBattle,
                               .CustomRoomProperties = {{RoomSearchKey::GameModeKey, GameMode::PHOTON_VER_4V4},
                                                        {RoomPropertyKey::Terrain, uint8_t{1}}}};
-    for (size_t i = 0; i < pilots.size(); i += PlayersPerBattle)
+    for (size_t i = 0; i < pilots.size(); i += PlayersPerBattle) {
+        pilots[i]->opensRoom = true;
         pilots[i]->CreateRoom(Format("{0}", i), options, {});
-    pass(0.5f);
+    }
+    passUntil([](const auto& pilot) { return pilot->IsInRoom() || !pilot->opensRoom; });
     for (size_t i = 0; i < pilots.size(); ++i)
         if (i % PlayersPerBattle) pilots[i]->JoinRoom(Format("{0}", i - i % PlayersPerBattle), false);
-    pass(10);
-    if (!std::ranges::all_of(pilots, &Pilot::fights)) throw Error("the battles have not begun");
+    if (!passUntil(&Pilot::fights)) return state.SkipWithError("the battles have not begun");
     for (auto _ : state) {
         worked = 0;
         pass(1);

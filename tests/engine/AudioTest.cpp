@@ -95,6 +95,18 @@ TEST(AudioSource, ASoundIsCompleteEvenIfItBeginsLate) {
     Audio::SetDevice(nullptr);
 }
 
+TEST(AudioSource, EachSoundKeepsItsOwnPitch) {
+    Engine engine;
+    auto* source = SceneObject::Create("source")->Add<AudioSource>();
+    source->PlayOneShot(MakeSound(1), 1, 0.5f);
+    engine.Step(0.1f);
+    source->PlayOneShot(MakeSound(1));
+    for (int i = 0; i < 2; ++i) engine.Step(0.9f);
+    EXPECT_TRUE(source->IsPlaying()) << "the low one takes twice as long";
+    engine.Step(0.9f);
+    EXPECT_FALSE(source->IsPlaying());
+}
+
 TEST(AudioSource, FallsOffWithTheDistance) {
     Engine engine;
     Ear ear;

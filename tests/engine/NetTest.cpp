@@ -258,16 +258,22 @@ TEST_F(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
     const auto listen = [&] {
         while (const auto next = client.Next()) news.push_back(next->kind);
     };
+    const auto receive = [&] {
+        while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
+    };
     EXPECT_TRUE(WaitFor([&] {
         LetPass(1);
         listen();
-        while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
+        receive();
         return !news.empty();
     }));
     for (const std::string letter : {"a", "b", "c"})
         client.Send(toServer, std::vector<uint8_t>(letter.begin(), letter.end()), Delivery::Sure);
     client.Flush();
-    while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
+    EXPECT_TRUE(WaitFor([&] {
+        receive();
+        return received.size() >= 3;
+    }));
     EXPECT_EQ(received, "abc");
     EXPECT_TRUE(WaitFor([&] {  // the server sends nothing any more
         LetPass(20);

@@ -113,6 +113,15 @@ TEST(TextConversion, ReadsAndWritesValuesAsPeopleDo) {
     EXPECT_EQ(convert(Bounds(), "(1,2,3), (4,5,6)"), "((1, 2, 3), (4, 5, 6))");
 }
 
+TEST(TextConversion, FailedTestsShowValuesAndNotTheirBytes) {
+    EXPECT_EQ(testing::PrintToString(Medal::Gold), "Gold");
+    EXPECT_EQ(testing::PrintToString(std::vector{Vector3(1, 2, 3)}), "{ (1, 2, 3) }");
+    EXPECT_EQ(testing::PrintToString(Reward{"Oil", 5}), "(Oil, 5)");
+    EXPECT_EQ(testing::PrintToString(DateTime(2026, 1, 2)), "2026-01-02 00:00:00");
+    EXPECT_EQ(testing::PrintToString(std::optional(Json(Json::List{1, "a"}))), R"(([1,"a"]))");
+    EXPECT_EQ(testing::PrintToString(Boxed(2.5f)), "2.5");
+}
+
 TEST(TextConversion, UnreadableTextChangesNothing) {
     Vector3 way = {1, 2, 3};
     EXPECT_FALSE(FromText(TypeOf<Vector3>(), &way, "7, 8, x"));

@@ -23,8 +23,21 @@ public:
     int Add(int a, int b) const { return base + a + b; }
 };
 
+/// Other things that turrets can do.
+class Gunnery {
+public:
+    virtual ~Gunnery() = default;
+    static int Reach(int height) { return height * 2; }
+    static engine::Text Join(const engine::Text& mark, const std::vector<engine::Boxed>& values) {
+        engine::Text joined;
+        for (const engine::Boxed& value : values)
+            joined += (joined.IsNone() ? engine::Text() : mark) + engine::ToText(*value.Type(), value.Data());
+        return joined;
+    }
+};
+
 /// A class that scripts use and patch.
-class Turret : public engine::Component {
+class Turret : public engine::Component, public Gunnery {
 public:
     Turret() { ammo = 10; }
 
@@ -46,6 +59,18 @@ public:
     const engine::Text& Label() const { return label; }
     void Reload(int& count) { count += 1; }
     bool Aim(const engine::Text& where, std::vector<int>& found) { return false; }
+    static bool Split(int number, int& tens, int& rest) {
+        return tens = number / 10, rest = number % 10, tens > 0;
+    }
+    using Report = std::map<uint8_t, engine::Boxed>;
+    Report Tell() const {
+        return {{0, Mode::Sweep}, {1, range}, {2, int64_t(5)}, {3, hits}, {4, mark}, {5, 1.0}, {6, 7}};
+    }
+    static engine::Text TypesOf(const Report& report) {
+        engine::Text types;
+        for (const auto& [key, value] : report) types += engine::TypeName(*value.Type()) + " ";
+        return types;
+    }
     void Ask(int question, engine::Callable<void(int)> answer) { answer(question); }
     engine::Vector3 Lead(engine::Vector3 way) const { return way * 2; }
     template <class Target>  // scripts call the method above

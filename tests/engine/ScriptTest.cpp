@@ -100,6 +100,34 @@ TEST_F(ScriptTest, MayLeaveOutArgumentsWithDefaults) {
                 ThrowsMessage<LuaException>(HasSubstr("nil cannot be used as int")));
 }
 
+TEST_F(ScriptTest, CallsReturnWhatTheMethodWrites) {
+    EXPECT_EQ(Run("return table.concat({select(2, Battle.Turret.Split(47))}, ' ')").As<Text>(), "4 7");
+    EXPECT_TRUE(Run("return Battle.Turret.Split(47, 0, 0)").As<bool>());
+    EXPECT_EQ(With("return turret:Reload(5)").As<int>(), 6);
+    EXPECT_EQ(With("return turret:Aim('sea', {4})").As<bool>(), false);
+}
+
+TEST_F(ScriptTest, TablesKeepTheTypesOfTheirValues) {
+    const auto typesAfter = [&](const std::string& change) {
+        return With("local report = turret:Tell() " + change + " return Battle.Turret.TypesOf(report)")
+            .As<Text>();
+    };
+    EXPECT_EQ(typesAfter(""), "Battle::Mode float long List<int> Text double int ");
+    EXPECT_EQ(typesAfter("report[1] = 9 report[6] = 12 / 2"), typesAfter(""));
+    EXPECT_EQ(typesAfter("report[0] = 'no mode' report[3] = {{a = 'x'}} report[4] = nil report[6] = 0.5"),
+              "Text float long List<engine::Boxed> double double ");
+}
+
+TEST_F(ScriptTest, ReachesStaticMembersOfAllBases) {
+    EXPECT_EQ(With("return Battle.Turret.Reach(4) + turret.Reach(1)").As<int>(), 10);
+    EXPECT_EQ(Run("return Battle.Turret.Join('-', 1, 'two', 3.5)").As<Text>(), "1-two-3.5");
+    EXPECT_EQ(Run("return Battle.Turret.Join('-', {1, 2})").As<Text>(), "1-2");
+    lua->Run("hotfix(Battle.Turret, 'Reach', function(height) return -height end)");
+    EXPECT_EQ(Turret::Reach(4), -4);
+    lua->Run("hotfix(Battle.Turret, 'Reach', nil)");
+    EXPECT_EQ(Turret::Reach(4), 8);
+}
+
 TEST_F(ScriptTest, WaitsAndGoesOn) {
     With(R"(
         turret:CallLater(function() turret.ammo = 1 end, 0.2, 0)

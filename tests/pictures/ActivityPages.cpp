@@ -140,18 +140,18 @@ std::vector<Sample> ActivityPages() {
          [] {
              Open({2026, 12, 26, 12}, 2);
          }},
-        {"OA_Bulletin-reward",
+        {"OA_Bulletin-welcome",
          [] {
              Open({2026, 12, 26, 12}, 2).BtnList.GetItem(1)->ClickItem();
+         }},
+        {"OA_Bulletin-reward",
+         [] {
+             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(2)->ClickItem();
          }},
         {"OA_Bulletin-code",
          [] {
              const OA_List& news = Open({2026, 12, 26, 12}, 2);
              news.BtnList.GetItem(news.BtnList.Count() - 1)->ClickItem();
-         }},
-        {"OA_Bulletin-versions",
-         [] {
-             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(2)->ClickItem();
          }},
         {"OARewardBubble",
          [] {

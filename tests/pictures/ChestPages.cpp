@@ -24,10 +24,10 @@ void ShowPlayer() {
     CostHelper::RefreshMoney(CostType::D3, 4);
     PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02", "B01"])");
     PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C01": 10, "C02": 4, "B01": 2})");
-    BlueprintRecordMgr::Inst()->LoadRecord(R"({"C01": 12})");
+    BlueprintRecordMgr::Inst()->LoadRecord("{}");
     SnapshotProfile::Inst()->TakeSnapshot();
     SnapshotProfile::Inst()->FreeSnapshot(true);
-    BlueprintRecordMgr::Inst()->LoadRecord(R"({"C01": 12, "C02": 31, "B01": 3, "S01": 1})");
+    BlueprintRecordMgr::Inst()->LoadRecord(R"({"C02": 31, "B01": 3, "S01": 1})");
 }
 
 /// A sample of a card, without its animation.

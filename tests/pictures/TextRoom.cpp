@@ -1,5 +1,7 @@
 #include "tests/pictures/TextRoom.h"
 
+#include <algorithm>
+
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
@@ -112,7 +114,7 @@ Rect LettersOf(const Label& label, float size) {
     const float width = layout.Width(), height = layout.Height();
     const float left = room.x + (room.width - width) * Fraction(label.Alignment(), LayoutAxis::Horizontal);
     const float top = room.Top() - (room.height - height) * Fraction(label.Alignment(), LayoutAxis::Vertical);
-    const float blank = size * 0.35f, gap = 4;
+    const float blank = size * 0.28f, gap = 4;
     return InSight(*label.Frame(), {left - gap, top - height + blank, width + 2 * gap, height - 2 * blank});
 }
 
@@ -124,6 +126,30 @@ Text FaultOf(const Label& label, float size) {
     return size < Readable ? Format("is only {0:F0} high here", size) : "";
 }
 
+/// Whether an image is a small picture such as a chest or a coin, and no plate or light that lies
+/// behind a text.
+bool IsIcon(const Image& image) {
+    constexpr float Largest = 250;
+    const Vector2 size = image.Frame()->Size();
+    return image.Kind() == ImageKind::Simple && image.Sprite() && std::min(size.x, size.y) <= Largest &&
+           (image.PreservesAspect() || size.x == size.y);
+}
+
+/// Where an image hides what was drawn before: all of a hint badge, and an icon without its corners, which
+/// are mostly empty.
+std::vector<Rect> HiddenBy(const Image& image) {
+    const Rect whole = image.Frame()->LocalRect();
+    if (image.Object()->Name() == "HintBadge") return {InSight(*image.Frame(), whole)};
+    if (!IsIcon(image)) return {};
+    constexpr float Corner = 0.3f;
+    const float side = std::min(whole.width, whole.height), inner = side * (1 - 2 * Corner);
+    const auto part = [&](float width, float height) {
+        const Vector2 corner = whole.Center() - Vector2(width, height) / 2;
+        return InSight(*image.Frame(), {corner.x, corner.y, width, height});
+    };
+    return {part(side, inner), part(inner, side)};
+}
+
 struct Written {
     const Label* label;
     Rect letters;
@@ -132,7 +158,7 @@ struct Written {
 
 /// Whether a text and a later one run into each other, where no picture lies between them.
 bool Collides(const Written& text, const Rect& later, const std::vector<Rect>& pictures) {
-    if (!later.Overlaps(text.letters)) return false;
+    if (later.width * later.height == 0 || !later.Overlaps(text.letters)) return false;
     const Rect both = Common(later, text.letters);
     return std::none_of(pictures.begin() + static_cast<std::ptrdiff_t>(text.below), pictures.end(),
                         [&](const Rect& picture) { return Covers(picture, both); });
@@ -158,11 +184,11 @@ void TextRoom::Check(std::string_view language) {
         const auto* image = object.Get<Image>();
         if (image && image->IsRunning() && image->Color().a > 0.9f) {
             const Rect place = InSight(*image->Frame(), image->Frame()->LocalRect());
-            if (object.Name() == "HintBadge")
-                for (const Written& text : written)
-                    if (Collides(text, place, pictures))
-                        Log::Warning(Format("{0} hides a part of \"{1}\"", language, text.label->Text()),
-                                     image);
+            const std::vector<Rect> hidden = HiddenBy(*image);
+            for (const Written& text : written)
+                if (std::ranges::any_of(hidden,
+                                        [&](const Rect& part) { return Collides(text, part, pictures); }))
+                    Log::Warning(Format("{0} hides a part of \"{1}\"", language, text.label->Text()), image);
             pictures.push_back(place);
         }
         const auto* label = object.Get<Label>();

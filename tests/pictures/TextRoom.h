@@ -9,6 +9,6 @@ public:
     /// most translations have. To be called before the page opens.
     static void Speak(const std::string& name);
     /// Logs the texts in sight that are cut, reach beyond their rectangles, or became too small to be read,
-    /// and those that others or hint badges lie on.
+    /// and those that other texts, icons or hint badges lie on.
     static void Check(std::string_view language);
 };

@@ -88,7 +88,7 @@ void Evening::PrepareRecords() {
     Players players(_folder + "/server");
     for (const auto& each : _friends) {
         Player& player = players.Open(each->Name().Str(), each->Device());
-        player.AddDevice(each->Name() + Tablet);
+        player.Devices().Add(each->Name() + Tablet);
         player.Set("UserAlias", each->Name());
         player.Set("Exp", 150'000);
         player.Set("Gold", 3'000'000);

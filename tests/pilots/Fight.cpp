@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/Hit.h"
 #include "game/battle/units/UnitProperty.h"
 #include "game/common/Messenger.h"

@@ -134,16 +134,28 @@ def even(sound):
 
 
 def hangar():
-    """Calm and proud: wide strings, a harp that wanders through the chords, horns in the distance."""
+    """Calm and proud: wide strings, a harp that wanders through the chords, horns in the distance. It is heard most
+    of all, so it takes its time: the theme comes in D, remembered in B minor, far away in G, and home again."""
     piece = Piece(
-        96, "Dmaj7 Bm7 Gmaj7 A F#m7 Gmaj7 Em7 Asus4  D F#m7 Gmaj7 A D Gmaj7 A D  Em7 Gmaj7 Asus4 A"
+        96,
+        "Dmaj7 Bm7 Gmaj7 A F#m7 Gmaj7 Em7 Asus4  D F#m7 Gmaj7 A D Gmaj7 A D  Em7 Gmaj7 Asus4 A  "
+        "Bm7 D Gmaj7 F#m7 Bm7 Gmaj7 F#m7 Bm7  Gmaj7 A F#m7 Bm7 Em7 A D D  "
+        "G Bm7 Cmaj7 D G Cmaj7 D G  D F#m7 Gmaj7 A D Gmaj7 A D  Gmaj7 F#m7 Em7 D Gmaj7 F#m7 Em7 Asus4",
     )
+    harps, first, memory, flight = range(0, 8), range(8, 16), range(20, 28), range(28, 36)
+    away, home, evening = range(36, 44), range(44, 52), range(52, 60)
+    loud = [*first, *away, *home]
     piece.play(strings, "x-------", 0.14)
-    piece.play(bass, "1----1--", 0.3)
-    piece.play(harp, "25364536", 0.15, octave=1)
-    piece.drum(HAT, "..x...x.", 0.05)
-    piece.drum(KICK, "x....x..", 0.25, range(8, 16))
-    piece.drum(BRUSH, "..x...x.", 0.16, range(8, 16))
+    piece.play(bass, "1----1--", 0.3, [*range(0, 20), *flight, *away, *home])
+    piece.play(bass, "1-------", 0.26, [*memory, *evening])
+    piece.play(harp, "25364536", 0.15, [*range(0, 20), *flight, *home], octave=1)
+    piece.play(harp, "2-3-4-3-", 0.2, [*memory, *evening], octave=1)
+    piece.play(harp, "23456543", 0.15, away, octave=1)
+    piece.play(choir, "x-------", 0.05, [*memory, *home], octave=1)
+    piece.play(spiccato, "x.xxx.xx", 0.05, home, octave=1)
+    piece.drum(HAT, "..x...x.", 0.05, [*range(0, 20), *flight, *away, *home])
+    piece.drum(KICK, "x....x..", 0.25, loud)
+    piece.drum(BRUSH, "..x...x.", 0.16, loud)
     piece.tune(
         harp,
         "F#5:2 E5:1 A4:1  D5:3 -:1  B4:1 D5:1 F#5:2  E5:3 -:1  "
@@ -151,6 +163,25 @@ def hangar():
         0.42,
     )
     piece.tune(horn, theme("D5"), 0.24, bar=8)
+    piece.tune(strings, theme("B4m"), 0.36, bar=20)
+    piece.tune(
+        horn,
+        "D5:2 B4:1 D5:1  E5:3 C#5:1  C#5:2 A4:1 C#5:1  D5:3 B4:1  B4:2 E5:1 G5:1  F#5:1 E5:1 C#5:2  D5:4",
+        0.2,
+        bar=28,
+    )
+    piece.tune(harp, "-:4  A5:1 E5:1 C#5:2  -:4  F#5:1 D5:1 B4:2  -:4  -:4  -:4  F#5:1 A5:1 D6:2", 0.34, bar=28)
+    piece.tune(horn, theme("G4"), 0.24, bar=36)
+    piece.tune(horn, theme("G4", up=2), 0.14, bar=36)
+    piece.tune(strings, theme("D5"), 0.34, bar=44)
+    piece.tune(horn, theme("D5"), 0.2, bar=44, octave=-1)
+    piece.tune(
+        harp,
+        "B5:1 A5:1 F#5:2  A5:1 F#5:1 E5:2  G5:1 E5:1 B4:2  F#5:3 -:1  "
+        "D5:1 F#5:1 B5:2  A5:1 F#5:1 C#5:2  E5:1 G5:1 B5:2  A5:2 -:2",
+        0.4,
+        bar=52,
+    )
     return piece.loop(1.8, 0.3)
 
 

@@ -367,11 +367,12 @@ def thunder(seed):
 
 
 def launch(length, tone, bright, seed):
-    """A rocket motor that flies away."""
+    """A rocket motor that flies away: a dull blow, and a roar that soon loses its edge."""
     t = times(length)
-    flame = rush(bright * (0.35 + 0.65 * np.exp(-t * 2.5)), seed, 0.9) * np.exp(-t * 2.4)
-    kick = np.sin(2 * np.pi * slide(t, 3 * tone, tone, 6)) * np.exp(-t * 7)
-    return fade(np.tanh(2 * (flame * np.minimum(t / 0.03, 1) + 0.6 * kick)), 0.3)
+    blow = thump(length, 4 * tone, tone, 7)
+    edge = rush(bright * (0.35 + 0.65 * np.exp(-t * 4)), seed, 0.8) * np.exp(-t * 4)
+    roar = rush(8 * tone * (0.6 + 0.4 * np.exp(-t * 2)), seed + 20, 1.1) * np.exp(-t * 2.2)
+    return fade(np.tanh(blow + 1.1 * (edge + roar) * np.minimum(t / 0.04, 1)), 0.3)
 
 
 def volley(shots, seconds, tone, bright, seed, ring=0):
@@ -463,9 +464,9 @@ CLIPS = (
 )
 SOUNDS = {
     **{clip.__name__.replace("_", "-"): clip for clip in CLIPS},
-    "missile-light": lambda: launch(1.2, 70, 2600, 70),
-    "missile-fast": lambda: launch(1.0, 95, 4200, 90),
-    "missile-heavy": lambda: launch(1.8, 45, 1500, 110),
+    "missile-light": lambda: launch(1.2, 70, 1700, 70),
+    "missile-fast": lambda: launch(1.0, 95, 2300, 90),
+    "missile-heavy": lambda: launch(1.8, 45, 1200, 110),
     "missile-enemy": lambda: launch(1.4, 55, 900, 130),
     "cannon-light": lambda: volley(10, 0.8, 110, 7000, 150),
     "cannon-heavy": lambda: volley(6, 0.8, 75, 5000, 160),

@@ -135,9 +135,9 @@ def gift(reward):
 
 ALWAYS = {"s": "2025-01-01 00:00", "h": 175200}
 BULLETINS = [
+    {"id": 3, "tag": "WhatIsNew"} | ALWAYS | {"layout": "Versions"},  # what opens after an update
     {"id": 1, "tag": "Welcome"} | ALWAYS,
     {"id": 2, "tag": "FirstDiamonds"} | ALWAYS | gift("R-ZS:20"),
-    {"id": 3, "tag": "WhatIsNew"} | ALWAYS | {"layout": "Versions"},
 ]
 
 

@@ -84,7 +84,7 @@ vec4 FogAt(float distance) {
 // What the haze hides, at so much below the eye as a share of the distance. Land fades into the sky. The sea stays
 // darker, so that one sees which way is up.
 vec3 FarGround(vec3 haze, float below) {
-    return (1.0 - 0.1 * fogRange.z) * mix(haze, skyLight.rgb, 0.5 * fogRange.z + 3.0 * min(below, 0.1));
+    return (1.0 - 0.1 * fogRange.z) * mix(haze, skyMiddle.rgb, 0.5 * fogRange.z + 3.0 * min(below, 0.1));
 }
 // What lies behind everything: the clear sky, from the haze at the horizon up into the blue and brighter towards the
 // sun, and below it the far ground. It is computed at each vertex, so it has to be fast.

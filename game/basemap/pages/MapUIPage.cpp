@@ -51,6 +51,7 @@ void MapUIPage::OnBringIn() {
     ProfilePage::OnBringIn();
     if (Han::Exist()) Han::Inst()->Active3DCamera(false);
     if (PageMgr::MapCanvas()) PageMgr::MapCanvas()->SetActive(true);
+    if (BGMController::Exist()) BGMController::Inst()->DecreaseMainMenuVolume();
     StartRoutine(DelayPopMsg());
 }
 

@@ -4,12 +4,18 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/UnitManager.h"
 
 using namespace engine;
 
 void ArrowBehaviour::Point(SceneObject* from, SceneObject* at) {
     _src = from;
     _target = at;
+}
+
+void ArrowBehaviour::SetMissileArrow(const UnitManager& player, SceneObject* missile) {
+    Point(player.Keeper->Root, missile);
 }
 
 bool ArrowBehaviour::OnUpdate() {

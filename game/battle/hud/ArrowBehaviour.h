@@ -2,6 +2,8 @@
 
 #include "engine/ui/Image.h"
 
+class UnitManager;
+
 /// An arrow on a ring round the middle of the HUD. It points at something that may be out of sight, and is
 /// larger when that is near.
 class ArrowBehaviour : public engine::Component {
@@ -17,6 +19,8 @@ public:
     void SetVisible(bool visible) { ArrowSprite->Object()->SetActive(visible); }
     /// Points from one thing at another.
     void Point(engine::SceneObject* from, engine::SceneObject* at);
+    /// Points from the player's plane at a missile.
+    void SetMissileArrow(const UnitManager& player, engine::SceneObject* missile);
     /// Shows the arrow and turns it, in each frame. It is hidden, and the answer is false, when one of the
     /// two objects is gone.
     bool OnUpdate();

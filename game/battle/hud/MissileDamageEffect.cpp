@@ -2,7 +2,6 @@
 
 #include "engine/scene/Routine.h"
 #include "engine/scene/Time.h"
-#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/Hit.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/Messenger.h"

@@ -72,7 +72,7 @@ void MissileRadar::PointAt(MissileTrace* missile, const UnitManager& player) {
     const auto pointsAtIt = [missile](const MissileArrow& shown) { return shown.missile == missile; };
     if (std::ranges::none_of(_missileArrows, pointsAtIt)) {
         _missileArrows.push_back({missile, TakeArrow()});
-        _missileArrows.back().arrow->Point(player.Keeper->Root, missile->Object());
+        _missileArrows.back().arrow->SetMissileArrow(player, missile->Object());
     }
     MissileWaring((player.Keeper->Model->Position() - missile->Object()->Position()).SquaredLength());
 }

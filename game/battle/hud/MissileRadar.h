@@ -14,7 +14,7 @@ public:
 
     void RegisterMissile(MissileTrace* missile) { _traces.emplace_back(missile); }
     void UnRegisterMissile(MissileTrace* missile) { std::erase(_traces, missile); }
-    /// In the order in which they were fired.
+    /// In the order in which they were fired. For scripts.
     const std::vector<engine::Ref<MissileTrace>>& Traces() const { return _traces; }
     /// Another device tells that a missile has lost its target.
     void SetMissileTargetNull(const RoomTable& lost);

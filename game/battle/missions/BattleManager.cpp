@@ -58,6 +58,7 @@ void BattleManager::Release() {
 Routine BattleManager::StartBattle() {
     const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
     co_await Until([] { return LevelLoader::Exist() && LevelLoader::Inst()->FinishLoadBattlefield(); });
+    if (mode == GameMode::DrGhost) ProfileMgr::GM_DrGhostProfile().RecordAttack();
     AddController(mode);
     _isFinished = false;
     _isRequested = false;
@@ -88,7 +89,6 @@ void BattleManager::AddController(GameMode mode) {
         case GameMode::Map_Boss:
             return void(Object()->Add<MapCtl_Boss>());
         case GameMode::DrGhost:
-            ProfileMgr::GM_DrGhostProfile().RecordAttack();
             return void(Object()->Add<GameCtl_DrGhost>());
         case GameMode::ColSato:
             return void(Object()->Add<GameCtl_ColSato_Backup>());

@@ -84,6 +84,7 @@ Routine FightFinishPageController::PauseTimeDelay() {
 
 Routine FightFinishPageController::ShowOverPage() {
     const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
+    TellMap();
     co_await CheckStoryPage();
     co_await ShowGameResultBanner();
     RealTimeInvoker::InvokeDelay({this, &FightFinishPageController::SetOverPageReady}, 1);
@@ -102,7 +103,6 @@ Routine FightFinishPageController::ShowOverPage() {
 void FightFinishPageController::ReturnToHangar() { ZQ::Utils::LoadLevel("Level2_3D"); }
 
 Routine FightFinishPageController::CheckStoryPage() {
-    TellMap();
     if (!IsWon()) co_return;
     const auto* room = Photon::GameRoomMgr::Inst();
     const auto lines = room->GameMode == GameMode::Map_Boss

@@ -11,6 +11,7 @@
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/config/GameModeHelper.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/league/MedalRecordMgr.h"
@@ -39,7 +40,7 @@ const EventStages* GrowingChest(const BattleStatus& status) {
 }
 
 /// Counts all planes of a battle, even if the first one reaches the day's limit.
-int CalcTeamChestContributeScore(int kills, bool isFriendly) {
+int CountForTeamChest(int kills, bool isFriendly) {
     const auto* rules = TeamPvpBonusDataMgr::Inst();
     auto* record = TeamPvpBonusRecordMgr::Inst();
     const bool isOpen = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode() && !isFriendly &&
@@ -64,6 +65,7 @@ void FightStatusDataMgr::AnalyseGameResult(const Json& dictionary) {
     const auto result = ReadRecord<BattleResult>(dictionary);
     const BattleStatus status = result.Status.value_or(BattleStatus());
     ReadRewards(result);
+    TeamChestContributeScore = CountForTeamChest(result.PlaneKills.value_or(0), status.IsFriendly);
     if (GameResult == GameResult::Win) ReadChestUpgrade(status);
     UserProfile::Inst()->SetExp(UserProfile::Inst()->Exp() + RewardExp);
     if (RewardMedal != 0) ApplyMedals();
@@ -79,16 +81,16 @@ void FightStatusDataMgr::ReadRewards(const BattleResult& result) {
     VictoryGold = result.VictoryGold.value_or(0);
     VipGold = result.VipGold.value_or(0);
     RewardDiamond = FindOr(result.Earned, CostType::diamond, 0);
-    RewardExp = result.Exp.value_or(0);
+    const bool canRise = UserProfile::Inst()->Level() < ExpDataMgr::Inst()->MaxLevel();
+    RewardExp = canRise ? result.Exp.value_or(0) : 0;
     LevelUpCnt = result.LevelUps.value_or(0);
     RewardMedal = result.Medals.value_or(0);
     RewardChestId = result.ChestId.value_or(0);
     Reputation = result.Reputation.value_or(0);
     MaxWave = result.Wave.value_or(0);
     IsChestUpgrade = false;
-    const bool isFriendly = result.Status && result.Status->IsFriendly;
-    IsCalledOff = isFriendly && !Photon::GameRoomMgr::Inst()->IsFriendlyBattle;
-    TeamChestContributeScore = CalcTeamChestContributeScore(result.PlaneKills.value_or(0), isFriendly);
+    IsCalledOff =
+        result.Status && result.Status->IsFriendly && !Photon::GameRoomMgr::Inst()->IsFriendlyBattle;
 }
 
 /// General Victor's chest has already counted this victory. Chests of battles against others grow with the

@@ -2,45 +2,34 @@
 
 #include "game/battle/hud/TextManager.h"
 #include "game/battle/hud/UnitIcon.h"
-#include "game/battle/missions/MapLevelTables.h"
 
 using namespace engine;
 
 const Map_BasicLevelData* MapCtl_Blitz::InitLevelData() {
-    const Map_BlitzData* level = Map_BlitzDataMgr::Inst()->GetBlitzData(MissionID());
-    if (level) SetSwarm(level->aiLev, level->maxAiAmt, level->tgtAiAmt);
-    return level;
+    return _swarm = Map_BlitzDataMgr::Inst()->GetBlitzData(MissionID());
 }
 
 const Map_BasicLevelData* MapCtl_Defence::InitLevelData() {
-    const Map_DefenceData* level = Map_DefenceDataMgr::Inst()->GetDefenceData(MissionID());
-    if (level) SetSwarm(level->aiLev, level->maxAiAmt, level->tgtAiAmt);
-    return level;
-}
-
-void MapCtl_Blitz::SetSwarm(int grade, int atOnce, int toShootDown) {
-    _grade = grade;
-    _maxAICnt = atOnce;
-    _targetAICnt = toShootDown;
+    return _swarm = Map_DefenceDataMgr::Inst()->GetDefenceData(MissionID());
 }
 
 void MapCtl_Blitz::Begin() {
-    AddGoal(UnitIcon(SpecificType::Planes), _targetAICnt);
+    AddGoal(UnitIcon(SpecificType::Planes), _swarm->tgtAiAmt);
     StartRoutine(CreateAIFirstWave());
 }
 
 Routine MapCtl_Blitz::CreateAIFirstWave() {
     co_await Seconds(FirstWaveDelay());
-    for (int i = 1; i <= _maxAICnt; ++i) {
+    for (int i = 1; i <= _swarm->maxAiAmt; ++i) {
         CreatAI(i);
         co_await NextFrame();
     }
 }
 
 bool MapCtl_Blitz::CreatAI(int idxInWave) {
-    if (_existAICnt >= _maxAICnt) return false;
+    if (_existAICnt >= _swarm->maxAiAmt) return false;
     ++_existAICnt;
-    CreateAttacker(_grade, idxInWave);
+    CreateAttacker(_swarm->aiLev, idxInWave);
     return true;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/missions/MapLevelTables.h"
 #include "game/battle/missions/MapModeBasicCtl.h"
 
 /// A swarm that is filled up again until enough of it are shot down.
@@ -9,19 +10,15 @@ protected:
     void Begin() override;
     void OnAIDestroy() override;
 
-    void SetSwarm(int grade, int atOnce, int toShootDown);
     /// Adds an enemy. False when there are enough.
     virtual bool CreatAI(int idxInWave);
 
+    const SwarmData* _swarm = nullptr;
     int _existAICnt = 0;
 
 private:
     engine::Routine CreateAIFirstWave();
     void CreatAIAfterAIDestroy();
-
-    int _grade = 0;
-    int _maxAICnt = 0;
-    int _targetAICnt = 0;
 };
 
 /// A Map_Blitz with a limited number of enemies.

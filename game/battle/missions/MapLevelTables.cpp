@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-void Map_DefenceData::Read(const ConfigRow& row) {
+void SwarmData::Read(const ConfigRow& row) {
     aiLev = row.Read<int>("aiLev");
     maxAiAmt = row.Read<int>("maxAiAmt");
     tgtAiAmt = row.Read<int>("tgtAiAmt");
@@ -17,12 +17,6 @@ void Map_DuelData::Read(const ConfigRow& row) {
 }
 
 void Map_SurvivalData::Read(const ConfigRow& row) { waveList = AiWave::ReadList(row, "wave"); }
-
-void Map_BlitzData::Read(const ConfigRow& row) {
-    aiLev = row.Read<int>("aiLev");
-    maxAiAmt = row.Read<int>("maxAiAmt");
-    tgtAiAmt = row.Read<int>("tgtAiAmt");
-}
 
 void Map_SpyData::Read(const ConfigRow& row) {
     aiPlaneLev = row.Read<int>("aiPlaneLev");

@@ -9,14 +9,20 @@
 // The missions on the world map: what a level of each kind consists of, and the table that has all levels.
 // Grades of pilots are those of AiWaveUnit; grades of ground units and balloons go from 1 to 10.
 
-/// So many enemies in all, a few of them at a time.
-struct Map_DefenceData : Map_BasicLevelData {
+/// Enemies who come until so many of them are shot down.
+struct SwarmData : Map_BasicLevelData {
     int aiLev = 0;     // the pilots' grade
     int maxAiAmt = 0;  // enemies at once
     int tgtAiAmt = 0;
 
     void Read(const ConfigRow& row);
 };
+
+/// So many enemies in all, a few of them at a time.
+struct Map_DefenceData : SwarmData {};
+
+/// A swarm that is filled up again until enough of it are shot down.
+struct Map_BlitzData : SwarmData {};
 
 /// One rival, and several planes for each side.
 struct Map_DuelData : Map_BasicLevelData {
@@ -32,15 +38,6 @@ struct Map_SurvivalData : Map_BasicLevelData {
     std::vector<AiWave> waveList;
 
     int MaxWave() const { return static_cast<int>(waveList.size()); }
-    void Read(const ConfigRow& row);
-};
-
-/// A swarm that is filled up again until enough of it are shot down.
-struct Map_BlitzData : Map_BasicLevelData {
-    int aiLev = 0;
-    int maxAiAmt = 0;  // enemies at once
-    int tgtAiAmt = 0;
-
     void Read(const ConfigRow& row);
 };
 

@@ -10,6 +10,7 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/EtcUnitAgent.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/net/NPCPlaneAgent.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/battle/net/UnitStates.h"

@@ -4,15 +4,7 @@
 
 #include "game/battle/missions/BaseOnlineMissileController.h"
 #include "game/battle/net/PlayerAgent.h"
-#include "game/common/GameEvent.h"
 #include "game/common/MonoSingleton.h"
-
-namespace MessengerName {
-
-/// A unit was hit: CloudMsgKey says by whom, with what, and how badly.
-inline constexpr GameEvent<RoomTable> MSG_UnitDecreaseHP{"UnitDecreaseHP"};
-
-}  // namespace MessengerName
 
 namespace Photon {
 
@@ -46,6 +38,7 @@ public:
     // None for numbers that no unit has.
     Unit* GetUnit(int actorNr) const;
     UnitGameData* GetGameData(int actorNr) const;  // for scripts
+    /// For scripts.
     PlaneAgent* GetPlayer(int actorNr) const { return dynamic_cast<PlaneAgent*>(GetUnit(actorNr)); }
     PlayerAgent* GetPlayerAgent(int actorNr) const { return dynamic_cast<PlayerAgent*>(GetUnit(actorNr)); }
 

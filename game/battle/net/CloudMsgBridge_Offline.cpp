@@ -1,6 +1,5 @@
 #include "game/battle/net/CloudMsgBridge_Offline.h"
 
-#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/Hit.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/UnitActionBase.h"

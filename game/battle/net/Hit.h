@@ -4,8 +4,16 @@
 
 #include "game/battle/net/RoomTable.h"
 #include "game/battle/units/UnitKinds.h"
+#include "game/common/GameEvent.h"
 
 class UnitManager;
+
+namespace MessengerName {
+
+/// A unit was hit: `Hit::Read` says by whom, with what, and how badly.
+inline constexpr GameEvent<RoomTable> MSG_UnitDecreaseHP{"UnitDecreaseHP"};
+
+}  // namespace MessengerName
 
 /// A hit: what has hurt which unit, and how much. Devices, the room's server and scripts tell each other of
 /// it as a RoomTable, which lacks what is absent here.

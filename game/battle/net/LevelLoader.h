@@ -10,7 +10,7 @@ public:
         return Photon::RoomClient::Inst()->IsInRoom() ? Photon::GameRoomMgr::Inst()->FinishLoadBattlefield
                                                       : _finishLoadBattlefield;
     }
-    void SetFinishLoadBattlefield(bool isFinished) { _finishLoadBattlefield = isFinished; }
+    void SetFinishLoadBattlefield(bool isFinished) { _finishLoadBattlefield = isFinished; }  // for scripts
 
 protected:
     void Construct() override {}

@@ -10,7 +10,7 @@ class AIControl : public engine::Component {
 public:
     engine::Ref<AIPlaneHierarchyKeeper> Keeper;
 
-    /// The present pilot; none before the plane has its first one.
+    /// The present pilot; none before the plane has its first one. For scripts.
     AIEntity* Entity() const { return _entity; }
 
     void OnFilled() override;

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/battle/missions/FightTimeMgr.h"
-#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/Hit.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
@@ -11,7 +10,10 @@
 #include "game/common/Messenger.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/display/LocalizeUtils.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "game/weapons/MissileRecordMgr.h"
 
@@ -19,7 +21,15 @@ using namespace engine;
 
 namespace {
 
-/// Names the next plane that the player can buy, or else what makes his own one stronger.
+/// Whether nothing in the workshop makes the plane stronger.
+bool HasEverything(const Text& plane) {
+    constexpr size_t PlacesForEquipment = 4;
+    return PlaneLevelRecordMgr::Inst()->IsLevelFull(plane) && TechRecordMgr::Inst()->IsFullTech(plane) &&
+           EquipRecordMgr::Inst()->GetAllActiveEquipments(plane).size() == PlacesForEquipment;
+}
+
+/// Names the next plane that the player can buy, or else what makes his own one stronger; none when nothing
+/// does.
 Text AdvisePlane() {
     const PlaneEtcInfoMgr& catalogue = *PlaneEtcInfoMgr::Inst();
     const Text own = PlaneRecordMgr::Inst()->CurrentPlane();
@@ -29,9 +39,10 @@ Text AdvisePlane() {
         return std::ranges::find(planes, plane->ID) > std::ranges::find(planes, own);
     };
     const auto next = std::ranges::find_if(onSale, isBetter);
-    return next == onSale.end()
-               ? LanguageManager::GetValue("Advice_Upgrade", LocalizeUtils::GetPlaneFullName(own))
-               : LanguageManager::GetValue("Advice_Plane", LocalizeUtils::GetPlaneFullName((*next)->ID));
+    if (next != onSale.end())
+        return LanguageManager::GetValue("Advice_Plane", LocalizeUtils::GetPlaneFullName((*next)->ID));
+    if (HasEverything(own)) return {};
+    return LanguageManager::GetValue("Advice_Upgrade", LocalizeUtils::GetPlaneFullName(own));
 }
 
 }  // namespace
@@ -56,14 +67,15 @@ std::vector<Text> DefeatAdvice::Get() const {
         MissileRecordMgr::Inst()->IsFreeWeaponActive() || CannonRecordMgr::Inst()->IsFreeWeaponActive();
     // Undercover one flies the mission's plane.
     const bool hasOwnPlane = Photon::GameRoomMgr::Inst()->GameMode != GameMode::Map_Spy;
+    const Text plane = hasOwnPlane ? AdvisePlane() : Text();
     std::vector<Text> advice;
     const auto add = [&](bool isUseful, const char* key) {
         if (isUseful) advice.push_back(LanguageManager::GetValue(key));
     };
     add(_hasCrashed, "Advice_Ground");
     add(FightTimeMgr::Inst()->IsTimeOut(), "Advice_Time");
-    add(_missileDamage > Much * _damage || !hasOwnPlane, "Advice_Missile");
+    add(_missileDamage > Much * _damage || plane.IsNone(), "Advice_Missile");
     add(hasFreeWeapon, "Advice_Ammunition");
-    if (hasOwnPlane) advice.push_back(AdvisePlane());
+    if (!plane.IsNone()) advice.push_back(plane);
     return advice;
 }

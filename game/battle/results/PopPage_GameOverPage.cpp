@@ -65,8 +65,10 @@ void PopPage_GameOverPage::ShowReputation() {
 }
 
 Text PopPage_GameOverPage::NoBonusText() {
-    return LanguageManager::GetValue(FightStatusDataMgr::Inst()->IsCalledOff ? "CalledOff"
-                                                                             : "GetNoVictoryBonus");
+    const char* reason = FightStatusDataMgr::Inst()->IsCalledOff         ? "CalledOff"
+                         : Photon::GameRoomMgr::Inst()->IsFriendlyBattle ? "OnlyHonour"
+                                                                         : "GetNoVictoryBonus";
+    return LanguageManager::GetValue(reason);
 }
 
 BoundItem* PopPage_GameOverPage::AddBound(const Text& icon, RewardWorth worth, const Text& topText) {

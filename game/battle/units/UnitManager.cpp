@@ -3,6 +3,7 @@
 #include "game/battle/ground/AAGunAction.h"
 #include "game/battle/ground/AAMissileAction.h"
 #include "game/battle/ground/BalloonBombAction.h"
+#include "game/battle/missions/MapLevelTables.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
@@ -15,6 +16,18 @@
 
 using namespace engine;
 using Photon::GameRoomMgr;
+
+namespace {
+
+/// In a duel each life is another plane, so one after the first begins like a revival.
+bool IsNextPlane(int livesLeft) {
+    const auto* room = GameRoomMgr::Inst();
+    if (room->GameMode != GameMode::Map_Duel) return false;
+    const Map_DuelData* duel = Map_DuelDataMgr::Inst()->GetDuelData(room->MissionID);
+    return duel && livesLeft <= duel->revivalTimes;
+}
+
+}  // namespace
 
 void UnitManager::OnFilled() {
     if (!Keeper) Keeper = Object()->Get<UnitHierarchyKeeper>();
@@ -30,10 +43,7 @@ void UnitManager::InitUnitManager(const RoomTable& parameters) {
     Action = AddAction();
     if (!Action) return;
     Action->InitUnitAction(parameters, this);
-    if (!GameRoomMgr::IsOfflineMode()) return;
-    // In a duel each life is another plane, so one after the first begins like a revival.
-    const bool isNextPlane = GameRoomMgr::Inst()->GameMode == GameMode::Map_Duel && Action->LifeCount < 3;
-    isNextPlane ? Revive() : Born();
+    if (GameRoomMgr::IsOfflineMode()) IsNextPlane(Action->LifeCount) ? Revive() : Born();
 }
 
 UnitActionBase* UnitManager::AddAction() {

@@ -34,7 +34,7 @@ public:
     /// Switches the console on. A second call changes nothing.
     void InitIntranetDebug();
     void Uninit();
-    bool Inited() const { return _inited; }
+    bool Inited() const { return _inited; }  // for scripts
     /// Sets whether the console is on after the next start.
     static void SetIntranetDebug(bool enable);
     /// Switches the console on or off, now and for all later starts. Returns whether it is on.

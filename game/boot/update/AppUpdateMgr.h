@@ -19,8 +19,8 @@ public:
     // Whether this build runs here for the first time, and which one ran before it. The latter is known
     // unless the game is new on this device.
     static bool IsFirstLaunchApp() { return _build->isFirstLaunch; }
-    static const engine::Text& OldVersion() { return _build->oldVersion; }
-    static int OldVersionCode() { return _build->oldVersionCode; }
+    static const engine::Text& OldVersion() { return _build->oldVersion; }  // for scripts
+    static int OldVersionCode() { return _build->oldVersionCode; }          // for scripts
 
     /// The assets could not be copied or unpacked, so the game stops here. Its next start tries again.
     engine::Event<> OnSyncAssetFailed;

@@ -14,6 +14,6 @@ public:
     }
     /// Joins all parts; none when there are no parts.
     static engine::Text PathCombine(const std::vector<engine::Text>& paths);
-    /// The path relative to the installed assets, such as "Assets/Linux/audio".
+    /// The path relative to the installed assets, such as "Assets/Linux/audio". For scripts.
     static engine::Text GetRelativeAssetsPath(std::string_view path);
 };

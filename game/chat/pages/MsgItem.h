@@ -30,9 +30,9 @@ public:
     UIBinding::Property<engine::Text> TeamTitle;
     UIBinding::BoolProperty IsVip;
 
-    /// The element beside which a bubble about the message stands.
+    /// The element at whose middle a bubble about the message points.
     engine::Ref<engine::Rectangle> BubbleAnchor;
-    engine::Vector3 BubblePosition() const { return BubbleAnchor->Object()->Position(); }
+    engine::Vector3 BubblePosition() const;
 
 protected:
     void ShowAuthor(const TextMessage& message);

@@ -144,9 +144,10 @@ void PopPage_ChestInclude::Animation() {
 
     IsPrecious ? Flash(WorthColor, 0.7f, 0.5f) : Flash(WorthColor, 0.2f, 0.25f);
 
-    // The sound is a little higher for each card.
-    AudioSource* sound = UnitsAudioHelper::PlayeUIClip(IsPrecious ? "ChestTreasure" : "BPout");
-    if (sound && !IsPrecious) sound->pitch = 1 + 0.06f * static_cast<float>(curDisplayItemIdx);
+    if (IsPrecious)
+        UnitsAudioHelper::PlayeUIClip("ChestTreasure");
+    else  // a little higher for each card
+        UnitsAudioHelper::PlayeUIClip("BPout", 1 + 0.06f * static_cast<float>(curDisplayItemIdx));
     CountUp();
 }
 

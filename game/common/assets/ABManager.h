@@ -65,7 +65,7 @@ public:
     /// None until the bundle and all that it needs are loaded.
     static LoadedBundle* GetLoadedBundle(std::string_view bundleName);
     /// Unloads the bundle when it was unloaded as often as it was asked for. Requests while it still loads
-    /// don't count. Assets that are in use stay.
+    /// don't count. Assets that are in use stay. For scripts.
     static void UnloadBundle(std::string_view bundleName);
     /// Unloads all bundles, even the assets that are in use.
     static engine::Ref<engine::Operation> Unload();

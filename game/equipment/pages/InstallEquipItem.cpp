@@ -16,14 +16,17 @@ namespace {
 
 using Detail = EquipmentRecordIndexDetail;
 
-/// The attribute's values before and after, green or red.
-Text DescribeChange(PlaneAttrType type, const PlaneAttrCalc& now, const PlaneAttrCalc& then) {
-    const auto value = [type](const PlaneAttrCalc& plane) {
-        return UIDataUtils::FormatAttr(type, plane.GetAttr(type));
-    };
-    const bool isBetter = then.GetAttr(type) >= now.GetAttr(type);
-    return Format("{0}\n<color={1}>{2} → {3}</color>", LocalizeUtils::GetPlaneAttrName(type),
-                  isBetter ? "#8FEBA8" : "#FF7A66", value(now), value(then));
+/// The attribute's values before and after, in green or red when the player sees a difference.
+Text DescribeChange(PlaneAttrType type, float now, float then) {
+    const Text before = UIDataUtils::FormatAttr(type, now), after = UIDataUtils::FormatAttr(type, then);
+    if (before == after) return before;
+    return Format("<color={0}>{1} → {2}</color>", then > now ? "#8FEBA8" : "#FF7A66", before, after);
+}
+
+/// What an attribute loses; empty when it is too little to be seen.
+Text DescribeLoss(PlaneAttrType type, float now, float then) {
+    const bool isSeen = UIDataUtils::FormatAttr(type, now) != UIDataUtils::FormatAttr(type, then);
+    return isSeen ? UIDataUtils::FormatAttr(type, then - now) : "";
 }
 
 }  // namespace
@@ -35,12 +38,13 @@ void InstallEquipItem::SetUp(const Text& index, const Detail& detail) {
     PlaneAttrCalc then = now;
     PlaneStrength::Refit(then, plane, detail);
     const PlaneAttrType type = PlaneAttrCalc::AttrOf(detail);
-    Change = DescribeChange(type, now, then);
+    AttrName = LocalizeUtils::GetPlaneAttrName(type);
+    Change = DescribeChange(type, now.GetAttr(type), then.GetAttr(type));
     const Text own = EquipRecordMgr::Inst()->GetActiveEquipment(plane, detail.equipType);
     CanInstall = own.IsNone();
     const PlaneAttrType lost = CanInstall ? type : PlaneAttrCalc::AttrOf(Detail::DissectToDetail(own));
     LossIcon = UIDataUtils::GetPlaneAttrIcon(lost);
-    Loss = lost == type ? "" : UIDataUtils::FormatAttr(lost, then.GetAttr(lost) - now.GetAttr(lost));
+    Loss = lost == type ? "" : DescribeLoss(lost, now.GetAttr(lost), then.GetAttr(lost));
 }
 
 void InstallEquipItem::OnTapInstall() {

@@ -5,7 +5,8 @@
 /// A piece in the storage that fits the plane.
 class InstallEquipItem : public EquipItem {
 public:
-    /// The attribute's value now and with this piece: "Speed: 412 → 428".
+    UIBinding::Property<engine::Text> AttrName;
+    /// The attribute's value now and with this piece: "412 → 428".
     UIBinding::Property<engine::Text> Change;
     // What goes with the piece that is in the plane.
     UIBinding::Property<engine::Text> Loss;

@@ -38,7 +38,7 @@ public:
     static bool AutoRotate() { return *_autoRotate; }
     static void SwitchAutoRotate();
 
-    void SetVisibility(bool isVisible) { Object()->SetActive(isVisible); }
+    void SetVisibility(bool isVisible) { Object()->SetActive(isVisible); }  // for scripts
     /// Switches the hangar's camera off and on, for pages that cover it. It is on again when each page that
     /// has switched it off has switched it on.
     void Active3DCamera(bool isActive);

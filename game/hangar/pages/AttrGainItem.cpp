@@ -2,6 +2,7 @@
 
 #include "game/display/LocalizeUtils.h"
 #include "game/display/UIDataUtils.h"
+#include "game/ui/binding/NumberCount.h"
 
 using namespace engine;
 
@@ -13,7 +14,7 @@ void AttrGainItem::Show(PlaneAttrType type, float value, float gain, bool counts
     if (_count) _count->Kill();
     if (!counts || value == _value) return ShowValue(value);
     _count = Tween::Between(
-        this, _value, value, [this](float now) { ShowValue(now); }, 0.6f);
+        this, _value, value, [=, this](float now) { ShowValue(NumberCount::Passing(now, value)); }, 0.6f);
 }
 
 void AttrGainItem::ShowValue(float value) {

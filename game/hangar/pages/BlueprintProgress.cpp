@@ -4,7 +4,6 @@
 
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
-#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -17,10 +16,7 @@ BlueprintProgress::BlueprintProgress(const Text& planeCode, int more)
       _isLevelFull(PlaneLevelRecordMgr::Inst()->IsLevelFull(planeCode)),
       _isPlaneOwned(PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode)) {
     const int level = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode);
-    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
-    _needed = _isLevelFull ? PlaneUpgradeDataMgr::Inst()->GetMaxBlueprint(category, level)
-                           : PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(category, level);
-    if (more > 0 && _isLevelFull) _owned = std::min(_owned, _needed);
+    _needed = _isLevelFull ? 0 : PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(planeCode, level);
 }
 
 float BlueprintProgress::Share() const {

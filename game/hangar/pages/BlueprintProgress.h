@@ -10,7 +10,7 @@ public:
     explicit BlueprintProgress(const engine::Text& planeCode, int more = 0);
 
     int Owned() const { return _owned; }
-    /// How many blueprints the next level needs; at the highest level, how many the player can keep.
+    /// How many blueprints the next level needs; 0 at the highest one, where pages show no bar.
     int Needed() const { return _needed; }
     bool IsLevelFull() const { return _isLevelFull; }
     bool IsEnough() const { return !_isLevelFull && _owned >= _needed; }

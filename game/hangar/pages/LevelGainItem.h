@@ -8,12 +8,15 @@
 class LevelGainItem : public AttrProgressModel {
 public:
     UIBinding::Property<engine::Text> Gain;
+    UIBinding::IntProperty Growths;  // the row lights up with each
 
-    /// Shows the values. With `grows` the bar grows from the old ones, after an upgrade.
+    /// Shows the values. With `grows` the bar grows from the old ones, after an upgrade, one row after the
+    /// other.
     void Show(PlaneAttrType type, float now, float next, bool grows);
 
 private:
     void ShowNow(float now);
+    void LightUp();
 
     PlaneAttrType _type = PlaneAttrType::None;
     float _now = 0;

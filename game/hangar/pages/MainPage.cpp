@@ -1,9 +1,10 @@
 #include "game/hangar/pages/MainPage.h"
 
+#include <algorithm>
+
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Label.h"
-#include "game/audio/BGMController.h"
 #include "game/battle/matching/PopPage_ChoosePvp.h"
 #include "game/common/EasingCurvesUtil.h"
 #include "game/common/LanguageManager.h"
@@ -144,12 +145,11 @@ void MainPage::RefreshPlaneCategory() {
         if (const auto category = static_cast<PlaneCategory>(i);
             !Han::Inst()->GetDisplayPlanes(category).empty())
             categories.push_back(category);
-    const auto news = MainUIHintMgr::Inst()->GetNewPlaneCounts();
     PlaneCategoryList.Fill(categories, [&](PlaneCategoryModel& tab, PlaneCategory category) {
         tab.category = category;
         tab.Label = ToText(category);
         tab.Selected = category == CurCategoryIndex;
-        tab.SubscriptValue = FindOr(news, category, 0);
+        tab.SubscriptValue = static_cast<int>(MainUIHintMgr::Inst()->GetNewPlanes(category).size());
     });
 }
 
@@ -163,11 +163,13 @@ void MainPage::OnPlaneCategorySelect(UIBinding::ItemContext* tab) {
 void MainPage::RefreshDots() {
     StopRoutines("ScaleDotAnim");
     const auto& planes = Han::Inst()->GetDisplayPlanes(CurCategoryIndex);
-    PageIdxDots.Fill(planes, [this](IdxDotModel& dot, const Text& plane) {
+    const auto news = MainUIHintMgr::Inst()->GetNewPlanes(CurCategoryIndex);
+    PageIdxDots.Fill(planes, [&](IdxDotModel& dot, const Text& plane) {
         dot.Idx = dot.PositionIndex;
         dot.Col = PlaneRecordMgr::Inst()->IsPlaneOwned(plane) ? Owned : NotOwned;
         dot.Selected = plane == CurrentPlane;
         dot.Scale = IdxDotModel::DotSize;
+        dot.IsNew = std::ranges::find(news, plane) != news.end();
         if (dot.Selected && Object()->IsActive()) StartRoutine(ScaleDotAnim(&dot), "ScaleDotAnim");
     });
 }
@@ -191,7 +193,6 @@ void MainPage::OnDotItemSelect(UIBinding::ItemContext* dot) {
 void MainPage::ShowGameModePage() {
     if (!PlaneRecordMgr::Inst()->IsPlaneOwned(CurrentPlane)) return TipsMar::Create("NotOwnPlane");
     PageMgr::ShowBasePage("MapUIPage");
-    if (BGMController::Exist()) BGMController::Inst()->DecreaseMainMenuVolume();
 }
 
 void MainPage::ShowChoosePvpPage() {

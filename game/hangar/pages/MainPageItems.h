@@ -22,4 +22,5 @@ public:
     UIBinding::BoolProperty Selected;
     UIBinding::ColorProperty Col;
     UIBinding::Vector3Property Scale;
+    UIBinding::BoolProperty IsNew;  // whether it is one of those that the category's mark counts
 };

@@ -25,12 +25,13 @@ namespace {
 const LocalUserProfile& Seen() { return *LocalUserProfile::Inst(); }
 }  // namespace
 
-OrderedMap<PlaneCategory, int> MainUIHintMgr::GetNewPlaneCounts() const {
-    OrderedMap<PlaneCategory, int> counts;
+std::vector<Text> MainUIHintMgr::GetNewPlanes(PlaneCategory category) const {
+    std::vector<Text> planes;
+    if (category > PlaneCategory::S) return planes;
     for (const PlaneEtcInfo* plane : PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndDontOwnedPlane())
-        if (plane->Category <= PlaneCategory::S && !Han::Inst()->GetSeenUnlockPlanes().Contains(plane->ID))
-            ++counts[plane->Category];
-    return counts;
+        if (plane->Category == category && !Han::Inst()->GetSeenUnlockPlanes().Contains(plane->ID))
+            planes.push_back(plane->ID);
+    return planes;
 }
 
 bool MainUIHintMgr::CurPlaneTechCanUpdate(const Text& planeCode) const {

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/core/OrderedMap.h"
+#include <vector>
+
 #include "engine/core/Text.h"
 #include "game/common/Singleton.h"
 #include "game/config/PlaneCategory.h"
@@ -8,8 +9,8 @@
 /// Counts what waits for the player behind the hangar's buttons. Hint marks ask it.
 class MainUIHintMgr : public Singleton<MainUIHintMgr> {
 public:
-    /// How many planes of C, B, A and S the player could buy and has not looked at.
-    engine::OrderedMap<PlaneCategory, int> GetNewPlaneCounts() const;
+    /// The planes of this category that the player could buy and has not looked at; only for C, B, A and S.
+    std::vector<engine::Text> GetNewPlanes(PlaneCategory category) const;
 
     // For the laboratory
 
@@ -39,6 +40,6 @@ public:
     bool HasNewWeaponOnSaleMsg() const;
     bool QuestionnaireHint() const;
     bool MonthlyHint() const;
-    bool IAPPackHint() const;
-    void SetIAPPackHint(bool isShown);
+    bool IAPPackHint() const;           // for scripts
+    void SetIAPPackHint(bool isShown);  // for scripts
 };

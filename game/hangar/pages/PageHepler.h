@@ -32,6 +32,6 @@ public:
     /// Whether he can use more of them. If not, a toast says why.
     static bool CheckBeforePurchaseBlueprint(const engine::Text& planeCode);
 
-    /// Removes the items that are left over after a list was filled again from its beginning.
+    /// Removes the items that are left over after a list was filled again from its beginning. For scripts.
     static void RemoveMoreoutItem(int count, UIBinding::AnyCollection& collection);
 };

@@ -39,7 +39,7 @@ public:
 
     engine::Ref<engine::ScrollView> scroll;
 
-    const engine::Text& CurPlaneCode() const { return _curPlaneCode; }
+    const engine::Text& CurPlaneCode() const { return _curPlaneCode; }  // for scripts
 
     void OnTapConfirm();
     void OnTapClose() { Hide(); }

@@ -97,9 +97,13 @@ void PopPage_UpgradePlanePageModel::OnPaid() {
     if (!isSameLevel || !BlueprintRecordMgr::Inst()->SubBlueprint(planeCode, needBp))
         return PurchaseWorkflow::Inst()->GiveBack();
     PlaneLevelRecordMgr::Inst()->UpgradePlane(planeCode);
+    const int extra = BlueprintRecordMgr::Inst()->ExchangeExtra(planeCode);
     RefreshPage(true);
+    Upgrades = Upgrades + 1;
     UnitsAudioHelper::PlayeUIClip("UpgradeTech");
-    TipsMar::Create(LanguageManager::GetValue("PlaneUpgrade", PlaneFullName, planeLevel + 1),
+    TipsMar::Create(extra > 0 ? LanguageManager::GetValue("ExtraBpReward", extra,
+                                                          LocalizeUtils::GetCostTypeName(CostType::gold))
+                              : LanguageManager::GetValue("PlaneUpgrade", PlaneFullName, planeLevel + 1),
                     UIDataUtils::GREEN_TXT_COLOR);
     Messenger::Broadcast(MessengerName::MSG_UpgradePlaneSuccess, planeCode);
     GA::GameAnalysis::GA_UpgradePlane(price, planeCode, planeLevel);

@@ -24,6 +24,7 @@ public:
     UIBinding::Property<engine::Text> Attr;
     /// Attributes now, and with the next level.
     UIBinding::Collection<LevelGainItem> Gains;
+    UIBinding::IntProperty Upgrades;  // the plane is celebrated with each
 
     void OnCreated() override;
     void ShowPlane(const engine::Text& code);

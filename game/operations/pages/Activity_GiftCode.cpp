@@ -6,6 +6,7 @@
 #include "game/display/UIDataUtils.h"
 #include "game/operations/GiftCodeExchangeProfile.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/net/ErrorCode.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
@@ -18,7 +19,7 @@ Text Activity_GiftCode::Description() const {
 }
 
 void Activity_GiftCode::OnTapExchange() {
-    if (InputFilter::IsBlank(Code)) return TipsMar::Create("-32059", UIDataUtils::RED_TXT_COLOR);
+    if (InputFilter::IsBlank(Code)) return TipsMar::Create(ErrorCode::NoGiftCode, UIDataUtils::RED_TXT_COLOR);
     ProfileMgr::GiftCodeExchangeProfile().ExchangeGiftCode(Code);
     Code = "";
 }

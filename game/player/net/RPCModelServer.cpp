@@ -1,5 +1,7 @@
 #include "game/player/net/RPCModelServer.h"
 
+#include <algorithm>
+
 #include "engine/data/Format.h"
 #include "engine/system/System.h"
 #include "game/analytics/GameAnalysis.h"
@@ -19,6 +21,7 @@
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
+#include "game/player/net/ErrorCode.h"
 #include "game/player/net/RemoteMethods.h"
 #include "game/player/net/ServerDialog.h"
 #include "game/player/platform/SocialManager.h"
@@ -55,9 +58,10 @@ void RefreshAchievements() { ProfileMgr::AchievementProfile().RefreshAchievement
 
 /// The text of a toast for errors that need no dialog; none for all others.
 Text MentionedError(const Text& code) {
-    if (code == "-32524") return "UpgradeTeamFailed_1";
-    if (code == "-32525") return "UpgradeTeamFailed_2";
-    for (const char* mentioned : {"-34100", "-34101", "-34102", "-34109"})
+    if (code == ErrorCode::MayNotEnlargeTeam) return "UpgradeTeamFailed_1";
+    if (code == ErrorCode::TeamIsLargest) return "UpgradeTeamFailed_2";
+    for (const char* mentioned : {ErrorCode::UnknownDeviceCode, ErrorCode::ExpiredDeviceCode,
+                                  ErrorCode::OwnDeviceCode, ErrorCode::TooManyWrongCodes})
         if (code == mentioned) return code;
     return {};
 }
@@ -79,11 +83,15 @@ Text NameOf(const Text& productId) {
     return product ? LocalizeUtils::GetIAPName(product->primaryKey) : Text("PurchaseSuccess");
 }
 
-/// Lets the dialog show what is in the product.
-DialogOptions CelebrationOf(const Text& productId) {
+/// Lets the dialog show what is in the product, with the diamonds that came on top.
+DialogOptions CelebrationOf(const Text& productId, int bonus) {
     DialogOptions options{.pageParam = {{"pageName", Text("PurchasePage")}}};
-    if (const auto* product = IAP::IAPProductManager::Inst()->Take(productId))
-        options.pageParam.Add("goods", product->GetIAPResAsList());
+    const auto* product = IAP::IAPProductManager::Inst()->Take(productId);
+    if (!product) return options;
+    auto goods = product->GetIAPResAsList();
+    const auto diamonds = std::ranges::find(goods, IAP::IAPResType::diamond, &IAP::IAPRes::IAPResType);
+    if (diamonds != goods.end()) diamonds->Amount += bonus;
+    options.pageParam.Add("goods", goods);
     return options;
 }
 
@@ -153,9 +161,10 @@ void RPCModelServer::ProcessError(const Json& error) {
 
     Messenger::Broadcast(MessengerName::MSG_DefinedResponseError);
     const Text text = LanguageManager::GetValue(code, message);
-    if (code == "-32006" || code == "-32015")
+    if (code == ErrorCode::WasAway || code == ErrorCode::ServerUpdated)
         ServerDialog::Show("Info", text, "", {"Reload", &ZQ::Utils::LoadToLevel1});
-    else if (code == "-32009" || code == "-32100" || code.Str().starts_with("-400"))
+    else if (code == ErrorCode::OtherDevice || code == ErrorCode::Maintenance ||
+             code.Str().starts_with(ErrorCode::EndsGame))
         ServerDialog::Show("Error", text, "", {"Quit", &System::Quit});
     else
         ServerDialog::Show("Info", text, "", {"OK"});
@@ -173,7 +182,7 @@ void RPCModelServer::PurchaseSuccess(const Json& purchase) {
     if (purchase.Contains("Repeated")) return;  // the player has heard of it already
     const Text id = purchase["ProductId"].ToText();
     ServerDialog::Show("PurchaseSuccess", NameOf(id), "", {"OK", [id] { OpenBoughtChest(id); }},
-                       CelebrationOf(id));
+                       CelebrationOf(id, static_cast<int>(purchase["Bonus"].Number().value_or(0))));
 }
 
 void RPCModelServer::VerificationFailed(const Json& purchase) {

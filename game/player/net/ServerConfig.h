@@ -24,7 +24,7 @@ public:
 
     // Addresses of the same server that are opened in a browser.
     static engine::Text RateUrl() { return PageUrl("Rate"); }
-    static engine::Text StoreUrl() { return PageUrl("Store"); }
+    static engine::Text StoreUrl() { return PageUrl("Store"); }  // for scripts
     static engine::Text GetPromotionUrl(std::string_view product);
 
     engine::OrderedMap<GameFramework::ServerRegion, engine::Text> _urls;

@@ -21,5 +21,6 @@ void DonationBpModel::SetUp(const engine::Text& planeCode) {
     BpProgress = blueprints.Share();
     BpProgressStr = blueprints.Count();
     BpState = blueprints.IsLevelFull() ? 2 : blueprints.IsEnough() ? 1 : 0;
+    CanRise = !blueprints.IsLevelFull();
     CanRequest = BlueprintRecordMgr::Inst()->CanRequestOnPlane(planeCode, reason);
 }

@@ -14,6 +14,7 @@ public:
     UIBinding::FloatProperty BpProgress;
     /// 0: too few blueprints for the next level, 1: enough, 2: the plane is at its highest level.
     UIBinding::IntProperty BpState;
+    UIBinding::BoolProperty CanRise;  // whether the plane has a next level
     UIBinding::BoolProperty CanRequest;
     UIBinding::BoolProperty Selected;
 

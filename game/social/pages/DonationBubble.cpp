@@ -15,7 +15,8 @@ void DonationBubble::OnBringIn() {
 }
 
 void DonationBubble::OnRefreshInFact() {
-    SetFinalPos(Param.As<Params>().position, Vector2::Zero, BubbleDirection::None);
+    constexpr Vector2 Sign(48, 48);  // what is seen of the tapped button
+    SetFinalPos(Param.As<Params>().position, Sign, BubbleDirection::None);
 }
 
 Routine DonationBubble::CountDown() {

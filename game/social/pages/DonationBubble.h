@@ -8,7 +8,7 @@
 class DonationBubble : public AbstractBubble {
 public:
     struct Params {
-        engine::Vector3 position;  // of the tapped request
+        engine::Vector3 position;  // the middle of the tapped button
     };
 
     UIBinding::Property<engine::Text> DonationCount;

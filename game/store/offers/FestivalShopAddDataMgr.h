@@ -24,8 +24,8 @@ public:
     /// What each pack brings this player on top now: 0 when no festival runs, or when he has had it.
     FestivalShopAddCfgItem GetShopAddition() const;
     FestivalShopAddCfgItem GetShopAddition(double now, const FirstPurchaseRecordMgr& purchases) const;
-    bool HasShopAddition() const;
-    /// The tag of the festival that runs now; empty when there is none.
+    bool HasShopAddition() const;  // for scripts
+    /// The tag of the festival that runs now; empty when there is none. For scripts.
     engine::Text GetCurrentHolidayName() const;
     const std::vector<FestivalShopAddCfgItem>& GetFestivals() const { return _dataList; }
 

@@ -12,7 +12,7 @@ struct FestivalGift : BasicActivityCfgPeriod {
 /// When the store offers which festival gifts: "iapFestivalGift".
 class IAPFestivalGiftCfgData : public ICfgData {
 public:
-    bool IsFestival() const { return GetActiveFestivalGift(); }
+    bool IsFestival() const { return GetActiveFestivalGift(); }  // for scripts
     /// None while no festival runs.
     const FestivalGift* GetActiveFestivalGift() const;
     const FestivalGift* GetActiveFestivalGift(const engine::DateTime& now) const;

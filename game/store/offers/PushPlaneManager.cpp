@@ -1,10 +1,13 @@
 #include "game/store/offers/PushPlaneManager.h"
 
 #include <algorithm>
+#include <array>
 
+#include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
+#include "game/store/offers/FestivalPlaneIapPackData.h"
 
 using namespace engine;
 
@@ -13,6 +16,17 @@ namespace {
 constexpr std::array Categories{PlaneCategory::C, PlaneCategory::B, PlaneCategory::A, PlaneCategory::S};
 
 double Now() { return TimeManager::InstAC()->ServerTimeZoomNow(); }
+
+/// Whether the store sells the plane for real money, too, before an offer of today is over.
+bool IsInPack(const Text& planeCode) {
+    const FestivalPlaneIapPackData& packs = CfgDataCollection::GetFestivalPlaneIapPackData();
+    const DateTime now = TimeManager::InstAC()->ClientTrustyNowTime();
+    return std::ranges::any_of(
+        std::array{now, now.AddSeconds(PushPlaneManager::Sustain)}, [&](const DateTime& time) {
+            const FestivalPlaneIapPackItem* pack = packs.GetActiveFestivalPlaneIapPackItem(time);
+            return pack && pack->plane == planeCode;
+        });
+}
 
 /// All categories, with the last plane's own at the end.
 auto CategoriesAfter(const Text& planeCode) {
@@ -52,7 +66,8 @@ void PushPlaneManager::UpdatePushPlaneStatus() {
 std::optional<PushPlaneManager::NextPlane> PushPlaneManager::GetPushPlane() const {
     const auto planes = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedPushPlane();
     for (const PlaneCategory category : CategoriesAfter(_code)) {
-        const std::vector<Text>& candidates = planes.find(category)->second;
+        std::vector<Text> candidates = planes.find(category)->second;
+        std::erase_if(candidates, IsInPack);
         if (candidates.empty()) continue;
         const auto pushed = FindOr(_pushed, category, {});
         const auto isNew = [&](const Text& plane) { return !std::ranges::count(pushed, plane); };

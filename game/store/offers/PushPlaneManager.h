@@ -29,7 +29,8 @@ public:
         bool startsAnew;  // he has been offered all planes of this category
     };
     /// The plane that follows on the last one: of the next category if possible, and one that he has not been
-    /// offered. None when he has all planes that the store can offer him.
+    /// offered. None when he has all planes that the store can offer him, or when it sells the rest for real
+    /// money now.
     std::optional<NextPlane> GetPushPlane() const;
 
     // These are for the server. Times are those of TimeManager::ServerTimeZoomNow.

@@ -2,7 +2,7 @@
 
 #include "engine/ui/SizeFitter.h"
 
-/// Makes an element as large as its contents, and a bit larger.
+/// Makes an element as large as its contents, and a bit larger. For scripts.
 class AdvancedContentSizeFitter : public engine::SizeFitter {
 public:
     float Offset = 0;

@@ -4,7 +4,8 @@
 #include "game/ui/binding/BooleanBinding.h"
 #include "game/ui/binding/TextBindings.h"
 
-/// Lets its object grow when a value becomes true, and shrink and disappear when it becomes false.
+/// Lets its object grow when a value becomes true, and shrink and disappear when it becomes false. For
+/// scripts.
 class ActiveAnimBinding : public UIBinding::BooleanBinding {
 public:
     float duration = 0.5f;
@@ -20,7 +21,7 @@ private:
     engine::Ref<engine::Tween> _tween;
 };
 
-/// A text with dots behind it that come one by one, again and again: "Searching..."
+/// A text with dots behind it that come one by one, again and again: "Searching..." For scripts.
 class UGUIRollTextBinding : public UGUITextBinding {
 public:
     /// A key of a text, or the text itself.

@@ -18,7 +18,8 @@ public:
 
     /// Looks all members up again and shows them.
     void UpdateBinding();
-    /// False when the model lacks a member that the binding names. Then the binding shows nothing.
+    /// False when the model lacks a member that the binding names. Then the binding shows nothing. For
+    /// scripts.
     bool IsPropertyFound() const { return _isFound; }
 
 protected:

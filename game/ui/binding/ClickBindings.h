@@ -42,7 +42,7 @@ private:
     double _lastClickTime = -1e9;
 };
 
-/// Calls the method for two taps in quick succession.
+/// Calls the method for two taps in quick succession. For scripts.
 class UGUIDoubleClickBinding : public ClickBinding {
 public:
     float ClickDuration = 0.5f;

@@ -29,7 +29,8 @@ private:
     UIBinding::Property<float>* _property = nullptr;
 };
 
-/// Fades a group, or the graphic when there is none. Without a value the element is fully visible.
+/// Fades a group, or the graphic when there is none. Without a value the element is fully visible. For
+/// scripts.
 class UGUISimpleAplhaBinding : public UIBinding::SingleBinding {
 public:
     engine::Ref<engine::GroupOpacity> canvasGroup;

@@ -90,9 +90,10 @@ protected:
 class UGUIImageBinding : public UIBinding::PictureBinding<engine::Image> {};
 class UGUIRawImageBinding : public UIBinding::PictureBinding<engine::RawImage> {};
 class UGUIActiveImageBinding : public UIBinding::ActivePictureBinding<engine::Image> {};
-class UGUIActiveRawImageBinding : public UIBinding::ActivePictureBinding<engine::RawImage> {};
+class UGUIActiveRawImageBinding : public UIBinding::ActivePictureBinding<engine::RawImage> {};  // for scripts
 class UGUIIndexActiveImageBinding : public UIBinding::IndexActivePictureBinding<engine::Image> {};
-class UGUIIndexActiveRawImageBinding : public UIBinding::IndexActivePictureBinding<engine::RawImage> {};
+class UGUIIndexActiveRawImageBinding : public UIBinding::IndexActivePictureBinding<engine::RawImage> {
+};  // for scripts
 
 /// Also switches the button on or off.
 class UGUIButtonSpriteInteractableBinding : public UGUIActiveImageBinding {

@@ -7,7 +7,7 @@
 
 // These set the size and place of elements.
 
-/// Sets the least width and height of an element in a layout.
+/// Sets the least width and height of an element in a layout. For scripts.
 class UGUILayoutElementMinBinding : public UIBinding::PollingBinding<UIBinding::Vector2Binding> {
 public:
     engine::Ref<engine::LayoutElement> LayoutElement;
@@ -37,7 +37,7 @@ protected:
     void ApplyNewValue(engine::Vector3 value) override;
 };
 
-/// Keeps its edges at one of two distances from its anchors.
+/// Keeps its edges at one of two distances from its anchors. For scripts.
 class ActiveAnchorBinding : public UIBinding::BooleanBinding {
 public:
     struct RectValue {
@@ -59,6 +59,7 @@ private:
     void MoveContent() const;
 };
 
+/// For scripts.
 class ActiveLayoutElementValueBinding : public UIBinding::BooleanBinding {
 public:
     /// -1 means that the value is not set.
@@ -90,7 +91,7 @@ protected:
 };
 
 /// Divides its width into as many parts as the value says, and marks the end of each. `template` is the first
-/// mark, a child of the grid of this object.
+/// mark, a child of the grid of this object. For scripts.
 class UGUIGridHorizontalBinding : public UIBinding::NumericBinding {
 public:
     engine::Ref<engine::SceneObject> Template;

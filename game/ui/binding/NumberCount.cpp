@@ -1,5 +1,7 @@
 #include "game/ui/binding/NumberCount.h"
 
+#include <cmath>
+
 using namespace engine;
 
 void NumberCount::Show(UIBinding::IntProperty& shown, int value) {
@@ -13,4 +15,9 @@ bool NumberCount::Start(Shared* owner, UIBinding::IntProperty& shown, int value,
     _running = Tween::Between(
         owner, shown.Value, value, [&shown](int now) { shown = now; }, seconds);
     return true;
+}
+
+float NumberCount::Passing(float value, float end) {
+    const float step = std::abs(end) < 10 ? 0.01f : 1;
+    return value == end ? end : std::round(value / step) * step;
 }

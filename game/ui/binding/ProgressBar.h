@@ -31,7 +31,7 @@ protected:
     void Show() override;
 };
 
-/// A bar that shows a part of an image of the filled kind.
+/// A bar that shows a part of an image of the filled kind. For scripts.
 class FillAmountProgressBar : public AbstractProgressBar {
 public:
     engine::Ref<engine::Image> Image;

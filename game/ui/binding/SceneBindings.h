@@ -20,7 +20,7 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
-/// Puts its object to one of several places.
+/// Puts its object to one of several places. For scripts.
 class IndexActivePositionBinding : public UIBinding::IndexActiveBinding {
 public:
     std::vector<engine::Vector3> Positions;
@@ -48,6 +48,7 @@ public:
     LocalPositionBinding() { Space = engine::Space::Own; }
 };
 
+/// For scripts.
 class RotationBinding : public UIBinding::PollingBinding<UIBinding::Vector3Binding> {
 public:
     engine::Space Space = engine::Space::World;
@@ -57,6 +58,7 @@ protected:
     void ApplyNewPollingValue(engine::Vector3 degrees) override;
 };
 
+/// For scripts.
 class LocalRotationBinding : public RotationBinding {
 public:
     LocalRotationBinding() { Space = engine::Space::Own; }

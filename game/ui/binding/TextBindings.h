@@ -98,7 +98,7 @@ private:
     bool _isShowing = false;
 };
 
-/// Writes what the player has typed to the model when he has finished.
+/// Writes what the player has typed to the model when he has finished. For scripts.
 class UGUIInputDelayBinding : public UGUIInputBinding {
 protected:
     engine::TextEvent& Edited(engine::InputField& input) override { return input.Edited; }

@@ -13,6 +13,7 @@
 // These show values of a model on the elements of pages. Each works on the element of its own object unless
 // another one is set.
 
+/// For scripts.
 class UGUIActiveAlphaBinding : public UIBinding::BooleanBinding {
 public:
     float ActiveAlpha = 1;
@@ -42,7 +43,7 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
-/// Also switches the button on or off.
+/// Also switches the button on or off. For scripts.
 class UGUIButtonColorInteractableBinding : public UGUIActiveColorBinding {
 public:
     engine::Ref<engine::Button> Button;
@@ -71,7 +72,7 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
-/// Shows a value as a toggle, and writes the player's choice to the model.
+/// Shows a value as a toggle, and writes the player's choice to the model. For scripts.
 class UGUIToggleBinding : public UIBinding::BooleanBinding {
 public:
     engine::Ref<engine::Toggle> Toggle;
@@ -87,7 +88,7 @@ private:
     bool _isShowing = false;
 };
 
-/// Hides the graphics of its object, which stays active.
+/// Hides the graphics of its object, which stays active. For scripts.
 class UGUIVisibleBinding : public UIBinding::BooleanBinding {
 public:
     engine::Ref<engine::Graphic> Graphic;
@@ -96,6 +97,7 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
+/// For scripts.
 class UGUIIndexActiveColorBinding : public UIBinding::IndexActiveBinding {
 public:
     std::vector<engine::Color> Colors;
@@ -139,7 +141,7 @@ protected:
     void ApplyNewValue(engine::Color value) override;
 };
 
-/// Shows the option with this index, and writes the player's choice to the model.
+/// Shows the option with this index, and writes the player's choice to the model. For scripts.
 class UGUIDropdownBinding : public UIBinding::NumericBinding {
 public:
     engine::Ref<engine::Dropdown> Dropdown;
@@ -167,7 +169,7 @@ struct OptionData {
 
 }  // namespace UIBinding
 
-/// Sets the options of a dropdown, from a `Property<std::vector<OptionData>>`.
+/// Sets the options of a dropdown, from a `Property<std::vector<OptionData>>`. For scripts.
 class UGUIDropdownOptionBinding : public UIBinding::ValueBinding<std::vector<UIBinding::OptionData>> {
 public:
     engine::Ref<engine::Dropdown> Dropdown;
@@ -177,7 +179,7 @@ protected:
 };
 
 /// Sets how far a scroll view has scrolled: from 0 at the left to 1 at the right end, or from the lower to
-/// the upper end when it scrolls only up and down.
+/// the upper end when it scrolls only up and down. For scripts.
 class UGUIScrollRectNormalizedPositionBinding : public UIBinding::PollingBinding<UIBinding::NumericBinding> {
 public:
     engine::Ref<engine::ScrollView> ScrollRect;
@@ -187,6 +189,7 @@ protected:
     void ApplyNewPollingValue(double value) override;
 };
 
+/// For scripts.
 class UGUISliderBinding : public UIBinding::PollingBinding<UIBinding::CustomBoundsNumericBinding> {
 public:
     engine::Ref<engine::Slider> Slider;
@@ -196,7 +199,7 @@ protected:
     void ApplyNewPollingValue(double value) override;
 };
 
-/// Sets width and height; z is ignored.
+/// Sets width and height; z is ignored. For scripts.
 class RectTransformSizeBinding : public UIBinding::PollingBinding<UIBinding::Vector3Binding> {
 protected:
     engine::Vector3 GetValue() override;

@@ -17,7 +17,7 @@ struct LoadTemplate {
     engine::Ref<engine::SceneObject> Copy;
 };
 
-/// Shows a part of a page that is only created when a value first becomes true.
+/// Shows a part of a page that is only created when a value first becomes true. For scripts.
 class UGUIObjectLoaderBinding : public UIBinding::BooleanBinding {
 public:
     LoadTemplate Template;

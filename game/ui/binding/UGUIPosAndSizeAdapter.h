@@ -2,7 +2,7 @@
 
 #include "engine/ui/Rectangle.h"
 
-/// Places one of several equally wide elements at the lower edge of the screen.
+/// Places one of several equally wide elements at the lower edge of the screen. For scripts.
 class UGUIPosAndSizeAdapter : public engine::Component {
 public:
     int totalMember = 5;

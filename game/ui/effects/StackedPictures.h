@@ -4,7 +4,7 @@
 
 namespace Lumet::UGUI::Effects {
 
-/// Draws copies of the graphic behind it, each a little further away, like a stack of cards.
+/// Draws copies of the graphic behind it, each a little further away, like a stack of cards. For scripts.
 class StackedPictures : public UIBaseEffect {
 public:
     int hierarchy = 3;

@@ -46,7 +46,7 @@ public:
 
     // These reach all systems with this id that are on the screen now.
     static void PlayByID(const engine::Text& id);
-    static void StopByID(const engine::Text& id);
+    static void StopByID(const engine::Text& id);  // for scripts
 
     void OnCreated() override;
     void OnEnabled() override;

@@ -14,9 +14,9 @@ public:
     inline static GestureEvent<engine::TapGesture> OnDoubleTapEvt;
     inline static GestureEvent<engine::SwipeGesture> OnSwipeEvt;
     inline static GestureEvent<engine::DragGesture> OnDragEvt;
-    inline static GestureEvent<engine::LongPressGesture> OnLongPressEvt;
-    inline static GestureEvent<engine::PinchGesture> OnPinchEvt;
-    inline static GestureEvent<engine::TwistGesture> OnTwistEvt;
+    inline static GestureEvent<engine::LongPressGesture> OnLongPressEvt;  // for scripts
+    inline static GestureEvent<engine::PinchGesture> OnPinchEvt;          // for scripts
+    inline static GestureEvent<engine::TwistGesture> OnTwistEvt;          // for scripts
     inline static GestureEvent<PresentSwipeGesture> OnPresentSwipeEvt;
 
     // The recognizers send these messages.

@@ -34,7 +34,7 @@ public:
     const engine::Text& Id() const { return _id; }
     void SetId(const engine::Text& id);
 
-    /// Whether the badge was created.
+    /// Whether the badge was created. For scripts.
     bool IsCreate() const { return _isCreate; }
     /// Refreshes the mark if this is one of its occasions.
     void Handle(RefreshType type);

@@ -20,6 +20,7 @@ public:
     static AbstractPage* ShowBasePage(std::string_view pageName, const PageParam& param = {});
     // These open pages above all others.
     static AbstractPage* ShowPopPage(std::string_view pageName, const PageParam& param = {});
+    /// For scripts.
     static AbstractPage* ShowBlockPage(std::string_view pageName, const PageParam& param = {});
     static AbstractPage* ShowMaskPage(std::string_view pageName, const PageParam& param = {});
 
@@ -62,7 +63,7 @@ public:
     static AbstractPage* Hide(std::string_view pageName);
     static void HideAllPopPage();
 
-    // These give new values to a page that is open. A page that is closed does not change.
+    // For scripts. These give new values to a page that is open. A page that is closed does not change.
     static void RefreshPopPage(std::string_view pageName, const PageParam& param);
     static void RefreshPopTabPage(std::string_view parentPageName, std::string_view pageName,
                                   const PageParam& param);

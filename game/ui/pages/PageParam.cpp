@@ -2,7 +2,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/data/Format.h"
-#include "engine/reflect/TextConversion.h"
+#include "engine/reflect/Conversion.h"
 
 using namespace engine;
 
@@ -41,12 +41,12 @@ void PageParam::Fill(const ClassInfo& type, void* params) const {
     for (const auto& [key, value] : _values) {
         const FieldInfo* field = type.FindField(key);
         if (!field) continue;
-        Boxed given = value;
-        if (const void* fitting = given.Fit(*field->type))
-            field->type->assign(field->In(params), fitting);
-        else if (!FromText(*field->type, field->In(params), ToText(*value.Type(), value.Data())))
+        Boxed given = Converted(value, *field->type);
+        const void* fitting = given.Fit(*field->type);
+        if (!fitting)
             throw Error(
                 Format("\"{0}\" is {1}, not {2}", key, TypeName(*value.Type()), TypeName(*field->type)));
+        field->type->assign(field->In(params), fitting);
     }
 }
 

@@ -26,7 +26,7 @@ protected:
     void UpdateValue(const engine::Vector3& newValue) override;
 };
 
-/// Moves the page between two places within its parent.
+/// Moves the page between two places within its parent. For scripts.
 class PagePositionTweener : public PageTweener {
 public:
     PagePositionTweener() { From = To = engine::Vector3::Zero; }
@@ -35,7 +35,7 @@ protected:
     void UpdateValue(const engine::Vector3& newValue) override;
 };
 
-/// Slides a panel to the left by its own width, so one that lies beyond the right edge comes in.
+/// Slides a panel to the left by its own width, so one that lies beyond the right edge comes in. For scripts.
 class PageSlideTweener : public PageTweener {
 public:
     /// By default the panel is the object itself.

@@ -15,7 +15,7 @@ public:
 
     /// When the fade is not persistent, the screen becomes visible again at its end.
     void Fade(float needTime, bool toBlack, bool persistent, bool ignoreTimeScale);
-    void ToBlack() { Fade(NeedTime, true, false, true); }
+    void ToBlack() { Fade(NeedTime, true, false, true); }  // for scripts
     void ToTransparent() { Fade(NeedTime, false, false, true); }
     void FadeOutThenFadeIn(bool ignoreTimeScale);
     /// Makes the screen visible immediately.

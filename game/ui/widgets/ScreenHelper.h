@@ -16,6 +16,7 @@ public:
     engine::Vector2 ScreenToUISpace(const engine::Vector2& position) const {
         return position * ScreenToUIScale() - UISize / 2;
     }
+    /// For scripts.
     engine::Vector2 UIToScreenSpace(const engine::Vector2& position) const {
         return position * UIToScreenScale() + ScreenSize / 2;
     }

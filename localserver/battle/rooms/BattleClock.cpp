@@ -19,10 +19,7 @@ void BattleClock::TellPlayer(int actorNr) const {
     _room.TellPlayer(actorNr, PlaneEventCode::SyncTime, Milliseconds());
 }
 
-bool BattleClock::HasEnded(bool isTie) {
-    if (_isInOvertime) return !isTie || Milliseconds() >= _limit + _overtime;
-    if (!IsTimeOver()) return false;
-    _isInOvertime = isTie && _overtime > 0;
-    if (_isInOvertime) _room.Tell(PlaneEventCode::EnteringOvertime, {});
-    return !_isInOvertime;
+void BattleClock::BeginOvertime() {
+    _isInOvertime = true;
+    _room.Tell(PlaneEventCode::EnteringOvertime, {});
 }

@@ -18,7 +18,10 @@ public:
     /// From here on it is overtime, if there is any.
     bool IsTimeOver() const { return _limit > 0 && Milliseconds() >= _limit; }
     /// Whether the battle is over. A tie has its overtime, in which the next point decides.
-    bool HasEnded(bool isTie);
+    bool HasEnded(bool isTie) const {
+        return _limit > 0 && Milliseconds() >= _limit + (isTie ? _overtime : 0);
+    }
+    void BeginOvertime();
 
 private:
     int Milliseconds() const { return static_cast<int>(_time * 1000); }

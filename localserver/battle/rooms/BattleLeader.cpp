@@ -251,6 +251,12 @@ void BattleLeader::PassTime(float seconds) {
     _units.Update(seconds);
     Revive();
     OnFight(seconds);
+    if (_clock->IsTimeOver() && !_clock->IsInOvertime() && !IsOver()) BeginOvertime();
+}
+
+void BattleLeader::BeginOvertime() {
+    _clock->BeginOvertime();
+    TellInfo();
 }
 
 /// Counts how long players have been away. A plane without its player is lost after a while. When nobody is
@@ -281,12 +287,9 @@ bool BattleLeader::HasFighters(Camp camp) const {
                          [](const Fighter& fighter) { return fighter.IsFighting() && MayComeBack(fighter); });
 }
 
-bool BattleLeader::IsOver() {
-    if (IsBeaten(Camp::Blue) || IsBeaten(Camp::Red)) return true;
-    const bool wasInOvertime = _clock->IsInOvertime();
-    const bool isOver = IsDecided() || _clock->HasEnded(Score(Camp::Blue) == Score(Camp::Red));
-    if (_clock->IsInOvertime() != wasInOvertime) TellInfo();
-    return isOver;
+bool BattleLeader::IsOver() const {
+    return IsBeaten(Camp::Blue) || IsBeaten(Camp::Red) || IsDecided() ||
+           _clock->HasEnded(Score(Camp::Blue) == Score(Camp::Red));
 }
 
 bool BattleLeader::IsDecided() const {

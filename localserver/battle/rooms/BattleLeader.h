@@ -119,7 +119,8 @@ private:
     void CountAbsence(float seconds, bool isAnyoneHere);
     void Revive();
     bool HasFighters(Camp camp) const;
-    bool IsOver();
+    void BeginOvertime();
+    bool IsOver() const;
     void FightByChance();
     void StrikeAnybody(BattleUnit& attacker);
     Info GetInfo() const;

@@ -18,7 +18,6 @@
 #include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/widgets/CustomButton.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using GameFramework::ABManager;
@@ -57,7 +56,6 @@ struct AudioTest : testing::Test {
     }
     static void SetSoundOn(bool isOn) { ProfileMgr::LocalSettings().SetSoundOn(isOn); }
 
-    TestFolders folders;
     Engine engine;
 };
 

@@ -27,7 +27,6 @@
 #include "game/ui/pages/PageMgr.h"
 #include "tests/engine/UiFixture.h"
 #include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -37,7 +36,6 @@ namespace {
 
 /// Uses the world map as it comes with the game.
 struct MapSitesTest : UiTest {
-    TestFolders folders;
     SentRequests sent;
     MapBuildingRecordMgr& record = *MapBuildingRecordMgr::Inst();
     SceneObject* map = nullptr;

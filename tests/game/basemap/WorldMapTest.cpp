@@ -18,7 +18,6 @@
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 #include "tests/game/ui/TestPages.h"
 
 using namespace engine;
@@ -28,7 +27,6 @@ using testing::IsEmpty;
 namespace {
 
 struct WorldMapTest : testing::Test {
-    TestFolders folders;
     Engine engine;
     TimeManager* clock = SceneObject::Create("clock")->Add<TimeManager>();
     MapBuildingRecordMgr& map = *MapBuildingRecordMgr::Inst();

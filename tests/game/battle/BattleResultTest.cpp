@@ -6,6 +6,7 @@
 #include "game/activities/GM_ColSatoProfile.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/missions/BattleResult.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
@@ -245,16 +246,23 @@ TEST_F(BattleResultTest, TheDeviceBooksExperienceMedalsAndNewPlanes) {
     battle.AnalyseGameResult(Fight({.mode = "LtGenVictor", .won = 1}));
     EXPECT_TRUE(battle.IsChestUpgrade);
     EXPECT_EQ(battle.ChestIncreaseGold, holds(2) - holds(1));
+
+    UserProfile::Inst()->SetExp(ExpDataMgr::Inst()->GetMinExp(ExpDataMgr::Inst()->MaxLevel()));
+    battle.AnalyseGameResult(Json::Object{{"#Win", 1}, {"exp", 100}});
+    EXPECT_EQ(battle.RewardExp, 0) << "there is no level left to reach";
 }
 
 TEST_F(BattleResultTest, PlanesOfOthersFillTheTeamsChest) {
     TeamManager::UpdateTeamProfile(SampleTeam(3, Me, 10));
-    Photon::GameRoomMgr& room = *Photon::GameRoomMgr::Inst();
-    room.GameMode = GameMode::PHOTON_VER_1V1;
-    const auto counted = [](int day, int kills) {
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::PHOTON_VER_1V1;
+    const auto counted = [](int day, int kills, bool isFriendly = false) {
         const double time = TimeManager::GetUnixTimeStamp({2026, 5, day});
         TimeManager::InstAC()->ResetServerTime(time * 1000);
-        FightStatusDataMgr::Inst()->AnalyseGameResult(Json::Object{{"#KillPlaneCnt", kills}});
+        BattleResult result{.PlaneKills = kills};
+        BattleStatus& status = result.Status.emplace();
+        status.HasOtherPlayers = true;
+        status.IsFriendly = isFriendly;
+        FightStatusDataMgr::Inst()->AnalyseGameResult(WriteRecord(result));
         return FightStatusDataMgr::Inst()->TeamChestContributeScore;
     };
     EXPECT_EQ(counted(20, 3), 3);
@@ -262,6 +270,5 @@ TEST_F(BattleResultTest, PlanesOfOthersFillTheTeamsChest) {
     EXPECT_EQ(counted(20, 1), 0);
     EXPECT_EQ(counted(21, 2), 2);
     EXPECT_EQ(counted(24, 2), 0) << "on Sunday the chest is opened";
-    room.IsFriendlyBattle = true;
-    EXPECT_EQ(counted(21, 2), 0);
+    EXPECT_EQ(counted(21, 2, true), 0) << "a friendly battle is for nothing";
 }

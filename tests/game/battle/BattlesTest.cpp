@@ -9,6 +9,8 @@
 #include "game/Startup.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/audio/BGMController.h"
+#include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/hud/FightStatusPanel.h"
 #include "game/battle/hud/PopPage_PausePage.h"
 #include "game/battle/missions/BattleEventsCollector.h"
@@ -163,6 +165,24 @@ TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     EXPECT_EQ(result->GameResult, GameResult::Win);
     EXPECT_GT(result->RewardGold, 0);
     EXPECT_EQ(SGData::PopInt(Constant::Mark_DefeateColSato, 0, SGData::DataScope::Game), Stage);
+}
+
+TEST_F(BattlesTest, IsHeardFromWhereItIsSeenWhicheverCameraShowsIt) {
+    const auto listen = [this](const Camera* camera) {
+        engine.Step(0.05f);
+        ASSERT_EQ(CameraManager::Inst()->CurrentCamera(), camera);
+        const Vector3 ear = AudioListener::Current()->Object()->Position();
+        EXPECT_LT(Vector3::Distance(ear, camera->Object()->Position()), 1);
+    };
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::Map_Duel, TerrainName::HY,
+                                                           {{Photon::RoomPropertyKey::MissionID, 1}});
+    Go([] { return EnterAnimMgr::IsPlayingNow() && CameraManager::Inst()->mainCamera; });
+    auto* cameras = CameraManager::Inst();
+    listen(cameras->movieCamera);
+    Go([] { return !EnterAnimMgr::IsPlayingNow(); });
+    listen(cameras->mainCamera);
+    cameras->ChangeToTempCamera(false);
+    listen(cameras->tempCamera);
 }
 
 TEST_F(BattlesTest, EnginesAreSilentInAPauseAndAfterTheEndWhileMusicFades) {

@@ -67,7 +67,6 @@ struct VersusTest : testing::Test {
         for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
 
-    TestFolders folders;
     Engine engine;
 };
 

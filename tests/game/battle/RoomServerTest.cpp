@@ -19,7 +19,6 @@
 #include "game/common/GameConfig.h"
 #include "game/common/Identifys.h"
 #include "tests/engine/WaitFor.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using namespace Photon;
@@ -111,7 +110,6 @@ struct RoomServerTest : testing::Test {
         return device;
     }
 
-    TestFolders folders;
     Engine engine;
     std::unique_ptr<RoomServer> server;
     std::vector<Ref<Device>> devices;

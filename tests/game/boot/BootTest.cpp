@@ -2,6 +2,7 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/Files.h"
 #include "engine/system/System.h"
 #include "game/Startup.h"
 #include "game/boot/Level0.h"
@@ -12,7 +13,6 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/StepUntil.h"
-#include "tests/game/TestFolders.h"
 #include "tests/game/store/PostServer.h"
 
 using namespace engine;
@@ -38,7 +38,6 @@ struct BootTest : testing::Test {
 
     static bool HasScripts() { return static_cast<bool>(LuaEnvManager::Inst()->FuncMgr().CalcMedal); }
 
-    TestFolders folders;
     std::optional<Engine> engineOfThisStart{std::in_place};
     Engine& engine = *engineOfThisStart;
 };

@@ -10,12 +10,13 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/system/Files.h"
+#include "engine/system/Preferences.h"
 #include "engine/system/System.h"
 #include "game/boot/console/Bridge.h"
 #include "game/boot/console/CLILuaDebug.h"
 #include "game/boot/console/CliClient.h"
 #include "tests/engine/WaitFor.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -64,7 +65,6 @@ struct ConsoleTest : testing::Test {
     }
 
     static constexpr const char* End = "\n.\n";  // programs recognise the end of an answer by this
-    TestFolders folders;
     Engine engine;
     CLILuaDebug* console;
     std::unique_ptr<Client> client;

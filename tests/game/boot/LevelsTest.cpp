@@ -7,6 +7,7 @@
 #include "engine/system/System.h"
 #include "game/Startup.h"
 #include "game/audio/BGMController.h"
+#include "game/audio/UnitsAudioHelper.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/buildings/UGUIMapBuildingMgr.h"
 #include "game/basemap/buildings/UGUIMapBuilding_Common.h"
@@ -63,6 +64,8 @@ TEST_F(LevelsTest, AfterAMissionTheMapComesWithoutTheHangar) {
     for (int i = 0; i < 60 && !PageMgr::IsPageActice("MapUIPage"); ++i) engine.Step(0.05f);
     EXPECT_TRUE(PageMgr::IsPageActice("MapUIPage"));
     EXPECT_FALSE(PageMgr::IsPageActice("MainPage"));
+    EXPECT_FLOAT_EQ(BGMController::Inst()->Object()->Get<AudioSource>()->volume,
+                    0.6f * UnitsAudioHelper::GetAudioVolume(BGMController::MainMenuMusic));
 }
 
 TEST_F(LevelsTest, AfterADefeatTheMapOffersAnotherTryUnlessHeChoosesABase) {

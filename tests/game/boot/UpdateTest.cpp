@@ -475,7 +475,6 @@ TEST_F(UpdateTest, RequestsAreCompactAndKnowTheFiles) {
 }
 
 TEST(InstalledAssetsTest, AreCopiedAndLoadedAtTheFirstStart) {
-    TestFolders folders;
     Engine engine;
     AddTemplateReaders();
     ABManager::LoadResources();

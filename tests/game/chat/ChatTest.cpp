@@ -19,7 +19,6 @@
 #include "game/player/UserProfile.h"
 #include "game/social/TeamManager.h"
 #include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -37,7 +36,6 @@ struct Updates : Shared {
 
 /// The player is in a team with one other. The messaging service is not there: the tests say what arrives.
 struct ChatTest : testing::Test {
-    TestFolders folders;
     Engine engine;
     SentRequests sent;
     AVChatMessageHandler* chat = nullptr;

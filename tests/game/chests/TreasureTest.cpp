@@ -15,6 +15,7 @@
 #include "game/config/ExpDataMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "localserver/Batch.h"
@@ -145,6 +146,21 @@ TEST_F(TreasureTest, WhatHeCannotUseBecomesGoldAndDiamonds) {
     reward.GiveTo(player);
     EXPECT_EQ(player.Number("Diamond"), ChestCfgData::ExchangePlaneToDiamond);
     EXPECT_EQ(player["OwnerPlanes"].Size(), 2u);
+}
+
+TEST_F(TreasureTest, WhoHasEverythingGetsGoldForBlueprintsAndChips) {
+    Become(60, {"C01"});
+    EXPECT_EQ(Reward::Useful(player, "T1:11"), "T1:11");
+    player.Set("PlaneLevel", "C01", PlaneUpgradeDataMgr::Inst()->GetPlaneMaxLevel("C01"));
+    player.Set("Blueprint", "C01", 100);  // from the time before
+    for (const auto& [position, level] : TechRecordMgr::GetFullTech())
+        player.SetTechnology("C01", position, level);
+    Reward reward;
+    reward.Add("LT", "C01", 5);
+    reward.GiveTo(player);
+    EXPECT_EQ(player.Blueprints("C01"), 0);
+    EXPECT_EQ(player.Number("Gold"), 105 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C));
+    EXPECT_EQ(Reward::Useful(player, "T1:11"), "gold:220");
 }
 
 TEST_F(TreasureTest, BothSidesDrawTheSameChests) {

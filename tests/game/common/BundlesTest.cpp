@@ -2,10 +2,10 @@
 
 #include "engine/assets/BundleFormat.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/Files.h"
 #include "game/common/assets/Loader.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/game/StepUntil.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using GameFramework::ABManager;
@@ -30,7 +30,6 @@ struct BundlesTest : testing::Test {
         ABManager::Initialize();
     }
 
-    TestFolders folders;
     const std::string store = Files::PersistentFolder() + "/Linux/";
     Engine engine;
     std::vector<std::string> errors;

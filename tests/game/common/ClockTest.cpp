@@ -13,7 +13,6 @@
 #include "game/player/UserProfile.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/ServerTime.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -23,7 +22,6 @@ namespace {
 const DateTime Monday(2026, 6, 1);
 
 struct ClockTest : testing::Test {
-    TestFolders folders;
     Engine engine;
     TimeManager* clock = SceneObject::Create("clock")->Add<TimeManager>();
 };

@@ -12,7 +12,6 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/ui/binding/RootModelView.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -30,7 +29,6 @@ struct Leaving : Shared {
 };
 
 struct UtilsTest : testing::Test {
-    TestFolders folders;
     Engine engine;
 
     UtilsTest() {

@@ -198,8 +198,10 @@ Mistakes MistakesInPlaneUpgradeData() {
             grows([&](int at) { return upgrades.GetUpragdeGold(*plane, at); }, "GoldData");
             grows([&](int at) { return upgrades.GetUpragdeExp(plane->ID, at); }, "ExpData");
         }
-        for (const int number : {upgrades.GetMaxBlueprint(category, last), upgrades.GetExchageGold(category),
-                                 upgrades.GetDonationGold(category), upgrades.GetDonationEqualNum(category)})
+        table.Require(upgrades.GetMaxBlueprint(category, last) == 0, ToText(category),
+                      "keeps what has no use");
+        for (const int number : {upgrades.GetExchageGold(category), upgrades.GetDonationGold(category),
+                                 upgrades.GetDonationEqualNum(category)})
             table.Require(number > 0, ToText(category), "lacks a number");
     }
     return table.mistakes;

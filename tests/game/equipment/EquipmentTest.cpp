@@ -14,7 +14,6 @@
 #include "game/store/CostHelper.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -24,7 +23,6 @@ using testing::IsEmpty;
 namespace {
 
 struct EquipmentTest : testing::Test {
-    TestFolders folders;
     Engine engine;
     TimeManager* clock = SceneObject::Create("clock")->Add<TimeManager>();
     const Ref<Bundle> tables = LoadTables();

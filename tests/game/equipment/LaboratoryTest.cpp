@@ -26,7 +26,6 @@
 #include "game/store/pages/PayConfirmPage.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 #include "tests/game/battle/EmptyBattlefield.h"
 #include "tests/game/hangar/SmallHangar.h"
 
@@ -70,7 +69,6 @@ struct LaboratoryTest : testing::Test {
             items.Items(), [](const auto& item) { return static_cast<EquipItem*>(item.Get())->Active; }));
     }
 
-    TestFolders folders;
     Engine engine;
     SceneObject* battle = nullptr;
     EquipRecordMgr& equipment = *EquipRecordMgr::Inst();

@@ -41,7 +41,6 @@
 #include "tests/game/SentRequests.h"
 #include "tests/game/ServerTime.h"
 #include "tests/game/StepUntil.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -108,7 +107,6 @@ struct HangarTest : testing::Test {
 
     std::vector<std::string> complaints;
     const LogNotes hear{complaints, LogNotes::Complaints};
-    TestFolders folders;
     Engine engine;
     SentRequests requests;
 };
@@ -264,16 +262,16 @@ TEST_F(HangarTest, WhoComesFromTheWorkshopSeesABetterPlane) {
     EXPECT_NE(strength(), before);
 }
 
-TEST_F(HangarTest, NewPlanesAreCountedUntilHeLooksAtThem) {
-    const auto news = [] { return MainUIHintMgr::Inst()->GetNewPlaneCounts()[PlaneCategory::C]; };
-    const auto shown = [&] { return int{Page().PlaneCategoryList.GetItem(4)->SubscriptValue}; };
+TEST_F(HangarTest, NewPlanesAreMarkedUntilHeLooksAtThem) {
+    const auto news = [] { return Page().PlaneCategoryList.GetItem(4)->SubscriptValue.Value; };
     EXPECT_EQ(news(), 1);
-    EXPECT_EQ(shown(), 1);
+    auto& dots = Page().PageIdxDots;
+    for (int i = 0; i < dots.Count(); ++i) EXPECT_EQ(dots.GetItem(i)->IsNew, i == 2) << i;
     LocalUserProfile::Inst()->AddNewUnlockPlane({"C03"});
     Han::Inst()->FocusPlane("C03");
     EXPECT_TRUE(Page().NewUnlockPlane);
     EXPECT_EQ(news(), 0);
-    EXPECT_EQ(shown(), 0);
+    EXPECT_FALSE(dots.GetItem(2)->IsNew);
     Han::Inst()->FocusPlane("C03");
     EXPECT_FALSE(Page().NewUnlockPlane);
 }

@@ -10,10 +10,10 @@
 #include "game/hangar/pages/PopPage_BlueprintPage.h"
 #include "game/hangar/pages/PopPage_ChoosePlane.h"
 #include "game/hangar/pages/PopPage_PlaneInfo.h"
-#include "game/hangar/pages/PopPage_RewardBP.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
+#include "game/store/pages/PopPage_RewardBP.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/MissileRecordMgr.h"
@@ -71,6 +71,16 @@ TEST_F(PlanePagesTest, AnUpgradeTakesGoldAndBlueprintsForALevel) {
     page.OnTapUpgrade();
     EXPECT_EQ(BlueprintRecordMgr::Inst()->GetOwnBlueprint("C02"), 2) << "too few for another one";
     EXPECT_THAT(requests.Take(), IsEmpty());
+}
+
+TEST_F(PlanePagesTest, BlueprintsThatAreLeftAtTheHighestLevelBecomeGold) {
+    PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C02": 9})");
+    GiveForUpgrade("C02", PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint("C02", 9) + 30);
+    PageMgr::ShowPopPage<PopPage_UpgradePlanePage>("C02")->StandardModel()->OnTapUpgrade();
+    EXPECT_TRUE(PlaneLevelRecordMgr::Inst()->IsLevelFull("C02"));
+    EXPECT_EQ(BlueprintRecordMgr::Inst()->GetOwnBlueprint("C02"), 0);
+    EXPECT_EQ(UserProfile::Inst()->Gold(),
+              30 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C));
 }
 
 TEST_F(PlanePagesTest, WhatBringsNoLevelCostsNothing) {

@@ -19,7 +19,6 @@
 #include "game/player/UserProfile.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -68,7 +67,6 @@ struct Mechanic : Shared {
 };
 
 struct PlanesTest : testing::Test {
-    TestFolders folders;
     Engine engine;
     TimeManager* clock = SceneObject::Create("clock")->Add<TimeManager>();
     const Ref<Bundle> tables = LoadTables();

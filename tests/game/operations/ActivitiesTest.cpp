@@ -115,20 +115,21 @@ TEST_F(ActivitiesTest, TheDaysRewardIsTakenWithOneTap) {
 
 TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
     auto& list = Open<OA_Bulletin>(2);
-    const int plain = list.BtnList.GetItem(0)->actId, paying = list.BtnList.GetItem(1)->actId;
+    ActivityBtnModel& gift = *list.BtnList.GetItem(2);
+    const int plain = list.BtnList.GetItem(0)->actId, paying = gift.actId;
     EXPECT_EQ(list.LayoutIdx, OA_Bulletin::Notice);
     EXPECT_EQ(list.BtnList.GetItem(0)->MarkCnt, 0) << "he reads it";
     list.OnTapButton();
     EXPECT_THAT(requests.Take(), IsEmpty());
 
-    list.BtnList.GetItem(1)->ClickItem();
+    gift.ClickItem();
     EXPECT_EQ(list.LayoutIdx, OA_Bulletin::Reward);
     EXPECT_GT(list.RwdVal, 0);
-    EXPECT_EQ(list.BtnList.GetItem(1)->MarkCnt, 1) << "it still pays";
+    EXPECT_EQ(gift.MarkCnt, 1) << "it still pays";
     for (int tap = 0; tap < 2; ++tap) list.OnTapButton();
     EXPECT_THAT(requests.Take(), ElementsAre("* CheckBulletin " + std::to_string(paying)));
     EXPECT_FALSE(list.IsChecked);
-    EXPECT_EQ(list.BtnList.GetItem(1)->MarkCnt, 0);
+    EXPECT_EQ(gift.MarkCnt, 0);
 
     const auto isShown = [](int bulletin) {
         return std::ranges::count(ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin(), bulletin,

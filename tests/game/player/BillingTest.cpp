@@ -8,7 +8,7 @@
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPManager.h"
-#include "game/ui/pages/UGUIDialogPage.h"
+#include "game/store/pages/PurchasePage.h"
 #include "localserver/platform/TestShop.h"
 #include "tests/game/GameWithServer.h"
 
@@ -100,6 +100,18 @@ TEST_F(BillingTest, EachKindOfProductArrives) {
 
     for (const char* id : {"starter", "plane1"}) EXPECT_THAT(Buy(id), ElementsAre("PurchaseOwned")) << id;
     EXPECT_EQ(player.Diamond(), diamonds + 120 + 200 + 300) << "nobody pays for what is sold once";
+}
+
+TEST_F(BillingTest, WhatAFestivalAddsIsCelebratedToo) {
+    GoTo({2026, 12, 20, 12});
+    const int diamonds = player.Diamond();
+    IAPManager::Inst()->PurchaseProduct("diamond1");
+    Wait();
+    Agree();
+    auto* thanks = dynamic_cast<PurchasePage*>(PageMgr::GetPage("PurchasePage", nullptr, false));
+    ASSERT_TRUE(thanks && thanks->Shown());
+    EXPECT_GT(player.Diamond(), diamonds + 60);
+    EXPECT_EQ(thanks->Goods.GetItem(0)->Amount, player.Diamond() - diamonds);
 }
 
 TEST_F(BillingTest, AFestivalSellsEachOfItsGiftsOnce) {

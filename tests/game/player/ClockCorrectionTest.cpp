@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/data/Numbers.h"
+#include "engine/system/Files.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/equipment/EquipRecordMgr.h"
@@ -143,8 +144,8 @@ TEST_F(ClockCorrectionTest, AForgottenAnswerAtAWrongDateEndsNothing) {
     const auto answer = [&](const DateTime& time) {
         Time::Simulate(time.UnixMilliseconds());
         const auto now = static_cast<double>(Time::UtcMilliseconds());
-        EXPECT_FALSE(record.HasAnswersUntil("phone", now)) << "what is asked now would not be done";
-        record.Remember("phone", {{"digest", now, "an answer"}}, 1);
+        EXPECT_FALSE(record.Devices().HasAnswersUntil("phone", now)) << "what is asked now would not be done";
+        record.Devices().Remember("phone", {{"digest", now, "an answer"}}, 1);
     };
     answer(wrong);
     for (int i = 0; i < 200; ++i) answer(today.AddSeconds(i));

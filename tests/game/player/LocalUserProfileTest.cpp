@@ -2,6 +2,8 @@
 
 #include "engine/Engine.h"
 #include "engine/script/LuaEnvironment.h"
+#include "engine/system/Files.h"
+#include "engine/system/Preferences.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -12,7 +14,6 @@
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "tests/game/ServerTime.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 
@@ -21,7 +22,6 @@ namespace {
 const DateTime Monday(2026, 6, 1);
 
 struct LocalUserProfileTest : testing::Test {
-    TestFolders folders;
     Engine engine;
     LocalUserProfile& profile = ProfileMgr::LocalUserProfile();
 

@@ -27,7 +27,6 @@
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 #include "tests/game/ui/TestPages.h"
 
 using namespace engine;
@@ -37,7 +36,6 @@ using testing::IsEmpty;
 namespace {
 
 struct PlayerRecordsTest : testing::Test {
-    TestFolders folders;
     Engine engine;
     TimeManager* clock = SceneObject::Create("clock")->Add<TimeManager>();
 

@@ -27,7 +27,6 @@
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/game/SentRequests.h"
-#include "tests/game/TestFolders.h"
 #include "tests/game/ui/TestPages.h"
 
 using namespace engine;
@@ -56,7 +55,6 @@ struct Hearer : Shared {
 
 /// Tests the effects of replies. No texts are loaded, so the game shows their keys.
 struct RepliesTest : testing::Test {
-    TestFolders folders;
     Engine engine;
     SentRequests sent;
     Ref<LuaEnvironment> lua = Make<LuaEnvironment>();

@@ -1,3 +1,5 @@
+#include "engine/system/Files.h"
+#include "engine/system/Preferences.h"
 #include "game/activities/GM_ColSatoProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/assets/ABManager.h"
@@ -36,7 +38,6 @@
 #include "game/ui/pages/UGUIMaskPage.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "tests/engine/WaitFor.h"
-#include "tests/game/TestFolders.h"
 #include "tests/game/store/PostServer.h"
 #include "tests/game/ui/TestPages.h"
 
@@ -60,7 +61,6 @@ struct Listener : Shared {
 };
 
 struct ServerTest : testing::Test {
-    TestFolders folders;
     PostServer server;
     PostServer::Form form;
     Text sender;

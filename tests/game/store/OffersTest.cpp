@@ -4,7 +4,6 @@
 #include "game/config/ExpDataMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
-#include "game/hangar/pages/PopPage_RewardBP.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -14,6 +13,7 @@
 #include "game/store/offers/IAPFestivalGiftProfile.h"
 #include "game/store/offers/PushPackManager.h"
 #include "game/store/offers/PushPlaneManager.h"
+#include "game/store/pages/PopPage_RewardBP.h"
 #include "game/store/pages/PopPage_StoreGiftInfo.h"
 #include "game/store/pages/Store_GiftBag.h"
 #include "game/ui/pages/PageMgr.h"
@@ -71,6 +71,19 @@ TEST_F(OffersTest, EachDayAnotherPlaneIsOffered) {
     EXPECT_EQ(next(), "B06");
 }
 
+TEST_F(OffersTest, ThePlaneOfTheDayIsNotInAPackAtTheSameTime) {
+    Reach(22);
+    PushPlaneManager& offer = *PushPlaneManager::Inst();
+    std::vector<Text> offered;
+    for (const int day : {15, 17, 19, 27}) {  // a pack has B06 from the 16th to the 25th
+        GoTo({2026, 12, day, 12});
+        offer.UpdatePushPlaneStatus();
+        Wait();
+        offered.push_back(offer.PushPlaneCode());
+    }
+    EXPECT_THAT(offered, ElementsAre("C06", "A06", "C06", "B06"));
+}
+
 TEST_F(OffersTest, BlueprintsAreOfferedOnceNowAndThen) {
     const BlueprintGiftProfile& gifts = ProfileMgr::BlueprintGiftProfile();
     EXPECT_EQ(gifts.TimeLeft(), 0) << "he can't open the store yet";
@@ -106,12 +119,16 @@ TEST_F(OffersTest, AFestivalGivesEachThingOnce) {
     const int addition = additions.GetShopAddition().diamondAdd.at(0);
     EXPECT_GT(addition, 0);
     const auto buy = [this](IAP::IAPType type, int place, const DateTime& time) {
+        int bonus = 0;
         Change([&](Player& record) {
             const auto seconds = static_cast<double>(time.UnixMilliseconds()) / 1000;
-            BoughtGoods(record, *IAP::IAPProductManager::Inst()->Take(type, place), seconds).Deliver();
+            BoughtGoods goods(record, *IAP::IAPProductManager::Inst()->Take(type, place), seconds);
+            goods.Deliver();
+            bonus = goods.Bonus();
         });
+        return bonus;
     };
-    for (int i = 0; i < 2; ++i) buy(IAP::IAPType::Diamond, 0, {2026, 12, 20, 12});
+    for (const int bonus : {addition, 0}) EXPECT_EQ(buy(IAP::IAPType::Diamond, 0, {2026, 12, 20, 12}), bonus);
     EXPECT_EQ(player.Diamond(), diamonds + 60 + addition + 60);
     EXPECT_EQ(additions.GetShopAddition().diamondAdd.at(0), 0);
     EXPECT_GT(additions.GetShopAddition().diamondAdd.at(1), 0);

@@ -22,7 +22,6 @@
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/StepUntil.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -73,7 +72,6 @@ struct HangarGuideTest : testing::Test {
         Tap(*Finger() - Vector2(0, 12));
     }
 
-    TestFolders folders;
     Engine engine;
     SentRequests requests;
 };

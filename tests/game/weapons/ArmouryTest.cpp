@@ -20,7 +20,6 @@
 #include "game/weapons/WeaponRecordHelper.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/ServerTime.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -39,7 +38,6 @@ struct Listener : Shared {
 
 /// Has missiles M1 to M3 and the cannons C1 and C2. The sale is open from Friday 18:00 to Sunday 20:00.
 struct ArmouryTest : testing::Test {
-    TestFolders folders;
     Engine engine;
     TimeManager* clock = SceneObject::Create("clock")->Add<TimeManager>();
     const Ref<Bundle> tables = LoadTables();

@@ -1,4 +1,4 @@
-#include "game/hangar/pages/PopPage_RewardBP.h"
+#include "game/store/pages/PopPage_RewardBP.h"
 
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/config/PlaneEtcInfoMgr.h"

@@ -1,0 +1,72 @@
+#include "localserver/tasks/TaskRequests.h"
+
+#include "game/config/ExpDataMgr.h"
+#include "tests/game/battle/WonBattle.h"
+#include "tests/game/player/GameServerFixture.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+struct TaskRequestsTest : GameServerFixture {};
+
+}  // namespace
+
+TEST_F(TaskRequestsTest, CountsWhatATaskAsksFor) {
+    // The tasks are to win two missions, to shoot down eight planes, and to raise a plane by a level.
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,
+        "Gold": 900, "OwnerPlanes": ["C01"], "Blueprint": {"C01": 10},
+        "MapStatus": {"pos": {"a1": {"bt": 2, "code": "2_1"}, "a2": {"bt": 2, "code": "2_1"}}}, "CommonTask": {"slot": {
+        "s1": {"id": 1, "itv": 600, "rwd": "gold:100"}, "s2": {"id": 3, "rwd": "gold:1"}, "s3": {"id": 18, "rwd": "T1:3"}}}}})");
+    const auto tasks = [this] { return *Json::Parse(Profile()["CommonTask"].ToText()); };
+    const auto score = [this] { return (*Json::Parse(Profile()["ScoreChest"].ToText()))["score"]; };
+    const auto fight = [](int result, const char* posId) {
+        BattleStatus duel = WonBattle(GameMode::Map_Duel, 1, posId);
+        if (result < 0) duel.Events = {{.Code = MissionResult, .Value = result}};
+        return WriteRecord(duel);
+    };
+    Send({Request("CalcBattleResult", {fight(1, "a1")}), Request("CalcBattleResult", {fight(-1, "a2")}),
+          Request("UpgradePlaneLevel", {"C01"})});
+    EXPECT_EQ(tasks()["slot"]["s1"]["cur"], Json(1));
+    EXPECT_EQ(tasks()["slot"]["s2"]["cur"], Json(3));
+    EXPECT_EQ(tasks()["slot"]["s3"]["cur"], Json(1));
+    Send({Request("ReceiveCommonTaskReward", {"s1"}), Request("RequestRefreshCommonTask", {"s1"})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("no reward in s1"), HasSubstr("no new task yet for s1")));
+
+    faults.clear();
+    const double gold = *Profile()["Gold"].Number();
+    Send({Request("CalcBattleResult", {fight(1, "a2")})});
+    const double won = *Profile()["Gold"].Number();
+    EXPECT_GT(won, gold);
+    constexpr double Now = 1e12;
+    Send({RequestAt(Now, "ReceiveCommonTaskReward", {"s1"})});
+    EXPECT_EQ(Profile()["Gold"], Json(static_cast<int64_t>(won) + 100));
+    EXPECT_EQ(score(), Json(10));
+    Send({RequestAt(Now + 599'000, "RequestRefreshCommonTask", {"s1"})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("no new task yet")));
+    Send({RequestAt(Now + 600'000, "RequestRefreshCommonTask", {"s1"})});
+    EXPECT_NE(tasks()["slot"]["s1"]["id"], Json(1)) << "another one";
+    EXPECT_EQ(tasks()["slot"]["s1"]["rcv"].Number(), 0);
+
+    Send({RequestAt(Now, "ManualReplaceCommonTask", {"s2"}),
+          RequestAt(Now, "ManualReplaceCommonTask", {"s1"})});
+    EXPECT_NE(tasks()["slot"]["s2"]["id"], Json(3));
+    EXPECT_THAT(faults.back(), HasSubstr("has replaced a task today"));
+}
+
+/// This must hold for players of every level, and for those who have next to nothing.
+TEST_F(TaskRequestsTest, EveryPlayerHasThreeTasksAndCanReplaceEach) {
+    for (const int level : {3, 5, 6, 9, 10, 14, 15, 20, 21, 27, 28, 60})
+        for (const char* slot : {"s1", "s2", "s3"}) {
+            const Json profile = Json::Object{
+                {"id", 7}, {"Exp", ExpDataMgr::Inst()->GetMinExp(level)}, {"OwnerPlanes", Json::List{"C01"}}};
+            Files::Write(folders.root + "/players/ana.json",
+                         Json(Json::Object{{"devices", Json::List{"phone"}}, {"profile", profile}}).Write());
+            Send({Request("Login", {}), Request("ManualReplaceCommonTask", {slot})});
+            EXPECT_EQ((*Json::Parse(Profile()["CommonTask"].ToText()))["slot"].Size(), 3u) << level;
+        }
+    EXPECT_THAT(faults, IsEmpty());
+}
