@@ -10,6 +10,12 @@
 
 using namespace engine;
 
+namespace {
+
+constexpr const char* Faster = "Left Shift";
+
+}  // namespace
+
 void LowFlyer::Update() {
     constexpr float Aside = 4;  // degrees
     const SceneObject* plane = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->Player() : nullptr;
@@ -18,9 +24,10 @@ void LowFlyer::Update() {
     const Vector2 aim = AnglesTo(*plane, dives ? down : ChooseWay(*plane));
     const auto push = [](float angle) { return std::abs(angle) < Aside ? 0 : std::copysign(1.0f, angle); };
     SteerWithKeys({push(aim.x), push(aim.y)});
+    HoldKey(Faster, !dives);
 }
 
-void LowFlyer::OnDestroyed() { SteerWithKeys({}); }
+void LowFlyer::OnDestroyed() { SteerWithKeys({}), HoldKey(Faster, false); }
 
 Vector3 LowFlyer::ChooseWay(const SceneObject& plane) {
     constexpr float Reached = 30;

@@ -3,7 +3,7 @@
 #include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
 
-/// Flies low over whatever lies around: decks, ships, guns and hills. Sooner or later he crashes.
+/// Flies fast and low over whatever lies around: decks, ships, guns and hills. Sooner or later he crashes.
 class LowFlyer : public engine::Component {
 public:
     /// He heads straight for the ground.

@@ -21,7 +21,6 @@
 #include "game/chat/AVParams.h"
 #include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
-#include "game/config/TerrainName.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
 #include "game/ui/pages/PageMgr.h"
@@ -141,10 +140,10 @@ const SceneObject* RandomPlayer::ChooseControl() {
     return seen.empty() ? nullptr : seen[static_cast<size_t>(random.Range(0, static_cast<int>(seen.size())))];
 }
 
-void RandomPlayer::BeginMission(GameMode mode) {
-    const auto terrain = static_cast<TerrainName>(random.Range(0, 6));
-    Note(Format("he begins a battle: {0} over {1}", ToText(mode), ToText(terrain)));
-    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
+void RandomPlayer::BeginMission(GameMode mode, std::optional<TerrainName> terrain) {
+    if (!terrain) terrain = static_cast<TerrainName>(random.Range(0, 6));
+    Note(Format("he begins a battle: {0} over {1}", ToText(mode), ToText(*terrain)));
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, *terrain,
                                                            {{Photon::RoomPropertyKey::MissionID, 1}});
 }
 

@@ -5,6 +5,7 @@
 
 #include "engine/maths/Random.h"
 #include "game/config/GameMode.h"
+#include "game/config/TerrainName.h"
 #include "localserver/battle/rooms/RoomServer.h"
 #include "localserver/chat/ChatServer.h"
 #include "tests/pilots/LogErrors.h"
@@ -40,7 +41,8 @@ protected:
     void Pass(float seconds);
     /// Taps mostly on a control, and writes where he can.
     void TapSomewhere();
-    void BeginMission(GameMode mode);
+    /// Over a terrain that he draws, if none is given.
+    void BeginMission(GameMode mode, std::optional<TerrainName> terrain = {});
     void SearchFor(GameMode mode);
 
     /// Goes back to the hangar, and checks what must always hold there.

@@ -136,9 +136,12 @@ void Stranger::TapAhead() {
     if (Level2::IsOpen()) ComparePages();
 }
 
+/// Mostly where he has a carrier.
 void Stranger::FlyLow() {
     const auto missions = MissionFacts::All();
-    BeginMission(missions[static_cast<size_t>(random.Range(0, static_cast<int>(missions.size())))].mode);
+    const GameMode mode =
+        missions[static_cast<size_t>(random.Range(0, static_cast<int>(missions.size())))].mode;
+    BeginMission(mode, random.Chance(0.6f) ? std::optional(TerrainName::HY) : std::nullopt);
     WaitFor("the battle", &IsInBattle, 2);
     LetFly<LowFlyer>();
     FlyOn(60);
