@@ -23,7 +23,7 @@ namespace {
 
 /// Whether nothing in the workshop makes the plane stronger.
 bool HasEverything(const Text& plane) {
-    constexpr size_t PlacesForEquipment = 4;
+    constexpr auto PlacesForEquipment = static_cast<size_t>(EquipmentType::none);
     return PlaneLevelRecordMgr::Inst()->IsLevelFull(plane) && TechRecordMgr::Inst()->IsFullTech(plane) &&
            EquipRecordMgr::Inst()->GetAllActiveEquipments(plane).size() == PlacesForEquipment;
 }
