@@ -15,12 +15,10 @@ using namespace engine;
 namespace {
 
 constexpr float WideAspect = 1.5f;
-constexpr float LeastGlide = 0.01f;  // in degrees a frame
-
-Vector2 LessGlide(const Vector2& step) {
-    const auto less = [](float part) { return std::abs(part) > LeastGlide ? part * 0.9f : 0; };
-    return {less(step.x), less(step.y)};
-}
+/// The finger's speed is that of its last moments.
+constexpr float MeasuredSeconds = 1.0f / 6;
+/// The camera glides as far as the finger would have moved in this time.
+constexpr float GlideSeconds = 0.16f;
 
 }  // namespace
 
@@ -82,7 +80,7 @@ float ViewControl::TweenToDest(float seconds) {
 }
 
 void ViewControl::Orbit() {
-    if (!isDraging) Glide();
+    isDraging || dragged != Vector2::Zero ? MeasureDrag() : Glide();
     y = MathUtil::ClampAngle(y, cameraOribitParams.yMinLimit, cameraOribitParams.yMaxLimit);
     Place({y, x, 0}, targetDistance);
 }
@@ -97,29 +95,32 @@ void ViewControl::OnFingerDrag(DragGesture* gesture) {
     if (HitTester::Find(gesture->startPosition)) return;  // the finger moves something on the page
     if (gesture->phase == GesturePhase::Updated) {
         const Vector2 screen(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
-        const Vector2 speed(cameraOribitParams.xSpeedScale, cameraOribitParams.ySpeedScale);
-        HandleTouchInput(gesture->step / screen * speed * 360);
+        const Vector2 scale(cameraOribitParams.xSpeedScale, cameraOribitParams.ySpeedScale);
+        dragged += gesture->step / screen * scale * 360;
     }
+    if (gesture->phase == GesturePhase::Started) speedSeconds = 0;
     isDraging = gesture->phase != GesturePhase::Ended;
     finishDragingTime = isDraging ? -1 : Time::Now();
 }
 
-void ViewControl::HandleTouchInput(const Vector2& step) {
-    const bool isSame = (step - lastInputDelta).Length() < 0.0001f;
-    sameDeltaSequence = isSame ? sameDeltaSequence + 1 : 0;
-    lastInputDelta = step;
-    if (sameDeltaSequence >= resetCacheAfterSequenceCnt) cacheDeltaIndex = 0;
-    const auto known = static_cast<float>(std::min(cacheDeltaIndex++, cacheDeltaCnt - 1));
-    cacheSmoothDelta = (cacheSmoothDelta * known + step) / (known + 1);
-    x += step.x;
-    y -= step.y;
+void ViewControl::Turn(const Vector2& angles) {
+    x += angles.x;
+    y -= angles.y;
 }
 
+void ViewControl::MeasureDrag() {
+    if (speedSeconds == 0 && dragged == Vector2::Zero) return;  // it is about to begin
+    Turn(dragged);
+    const float seconds = speedSeconds + Time::UnscaledDelta();
+    speed = (speed * speedSeconds + std::exchange(dragged, {})) / seconds;
+    speedSeconds = std::min(seconds, MeasuredSeconds);
+}
+
+/// Comes equally far at any frame rate.
 void ViewControl::Glide() {
-    cacheDeltaIndex = 0;
-    cacheSmoothDelta = LessGlide(cacheSmoothDelta);
-    x += cacheSmoothDelta.x;
-    y -= cacheSmoothDelta.y;
+    const Vector2 slower = speed * std::exp(-Time::Delta() / GlideSeconds);
+    Turn((speed - slower) * GlideSeconds);
+    speed = slower;
     if (TurnsByItself()) x = Repeat(x + autoRotateSpeed * Time::Delta(), 360);
 }
 

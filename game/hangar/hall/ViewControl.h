@@ -20,10 +20,8 @@ public:
     enum class ViewStatus { Normal, Focusing, Focused, Backing };
 
     CameraOrbitParams cameraOribitParams;
-    int cacheDeltaCnt = 10;              // how many steps of a finger are averaged
-    int resetCacheAfterSequenceCnt = 5;  // after so many equal steps the average begins anew
-    float AutoRotateAfterDrag = 5;       // in seconds
-    float autoRotateSpeed = 3.5f;        // in degrees a second
+    float AutoRotateAfterDrag = 5;  // in seconds
+    float autoRotateSpeed = 3.5f;   // in degrees a second
     float initDistance = 25;
     float focusDistance = 19.6f;
     float enterFocusTweenSustain = 0.5f;
@@ -49,7 +47,8 @@ private:
     void Place(const engine::Vector3& angles, float distance);
 
     void OnFingerDrag(engine::DragGesture* gesture);
-    void HandleTouchInput(const engine::Vector2& step);
+    void Turn(const engine::Vector2& angles);
+    void MeasureDrag();
     void Glide();
     bool TurnsByItself() const;
 
@@ -64,8 +63,7 @@ private:
 
     bool isDraging = false;
     double finishDragingTime = -1;
-    engine::Vector2 cacheSmoothDelta;  // the finger's last speed, with which the camera goes on
-    engine::Vector2 lastInputDelta;
-    int cacheDeltaIndex = 0;
-    int sameDeltaSequence = 0;
+    engine::Vector2 dragged;  // in this frame, in degrees
+    engine::Vector2 speed;    // the finger's last one, in degrees a second: the camera glides on with it
+    float speedSeconds = 0;   // for how long it was measured
 };
