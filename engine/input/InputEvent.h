@@ -15,6 +15,7 @@ enum class InputKind {
     Wheel,
     KeyDown,
     KeyUp,
+    KeyRepeat,  // a key is held, and means the same again to who types
     Text,
     Composing,  // the word that is being typed has changed; it is empty when it is finished or broken off
     Tilt

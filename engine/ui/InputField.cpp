@@ -1,10 +1,12 @@
 #include "engine/ui/InputField.h"
 
+#include "engine/data/Texts.h"
 #include "engine/data/Utf.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Selection.h"
 
 namespace engine {
 
@@ -18,6 +20,14 @@ size_t CharactersIn(std::string_view text) {
     size_t count = 0;
     for (char byte : text) count += !IsInsideCharacter(byte);
     return count;
+}
+
+/// Enter is never a part of a text, but what was copied elsewhere may have several lines.
+std::string InOneLine(std::string_view text) {
+    std::string line(Trim(text, "\r\n"));
+    std::ranges::replace_if(
+        line, [](unsigned char byte) { return byte < ' '; }, ' ');
+    return line;
 }
 }  // namespace
 
@@ -57,6 +67,10 @@ void InputField::OnPointerDown(const PointerEvent& event) {
 
 void InputField::OnSelected() { BeginEditing(); }
 
+void InputField::AwaitKeyboard() {
+    if (Input::HasKeyboard()) Selection::Set(Object());
+}
+
 void InputField::BeginEditing() {
     if (_isEditing || !IsInteractable() || !IsRunning()) return;
     _isEditing = true;
@@ -87,12 +101,19 @@ void InputField::Handle(const InputEvent& event) {
         _unfinished = event.kind == InputKind::Composing ? event.text : "";
         ShowText();
     }
-    if (event.kind == InputKind::Text) Insert(event.text);
-    // While a word is unfinished, keys only change that.
-    if (event.kind == InputKind::KeyDown && _unfinished.IsEmpty()) HandleKey(event.text);
+    if (event.kind == InputKind::Text) Insert(InOneLine(event.text));
+    if (!_unfinished.IsEmpty()) return;  // keys only change that word
+    if (event.kind == InputKind::KeyDown || event.kind == InputKind::KeyRepeat) Edit(event.text);
+    if (event.kind == InputKind::KeyDown) Finish(event.text);
 }
 
-void InputField::HandleKey(std::string_view key) {
+void InputField::Finish(std::string_view key) {
+    const bool isSubmitted = key == "Return" || key == "Keypad Enter";
+    if (isSubmitted || key == "Escape") EndEditing();
+    if (isSubmitted) Submitted.Invoke(_text);
+}
+
+void InputField::Edit(std::string_view key) {
     const std::string text = _text;
     const size_t caret = _caret;
     if (key == "Backspace") {
@@ -100,11 +121,6 @@ void InputField::HandleKey(std::string_view key) {
         Change(text.substr(0, start) + text.substr(caret), start);
     } else if (key == "Delete") {
         Change(text.substr(0, caret) + text.substr(After(caret)), caret);
-    } else if (key == "Return" || key == "Keypad Enter") {
-        EndEditing();
-        Submitted.Invoke(_text);
-    } else if (key == "Escape") {
-        EndEditing();
     } else if (key == "Left") {
         _caret = Before(caret);
     } else if (key == "Right") {

@@ -18,6 +18,8 @@ public:
     void SetText(const engine::Text& text);
     bool IsEditing() const { return _isEditing; }
     void BeginEditing();
+    /// Begins it for whoever has a keyboard. For others, that of the screen would cover the page.
+    void AwaitKeyboard();
     void EndEditing();
 
     /// Shows the text. A mask around it should clip texts that are longer than the field.
@@ -43,7 +45,9 @@ public:
 
 private:
     void Handle(const InputEvent& event);
-    void HandleKey(std::string_view key);
+    /// Changes the text or moves the caret. A held key does it again and again.
+    void Edit(std::string_view key);
+    void Finish(std::string_view key);
     void Insert(std::string_view typed);
     void Change(const engine::Text& text, size_t caret);
     /// The beginning of the character before a place, and the end of the one after it.

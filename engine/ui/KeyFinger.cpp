@@ -38,12 +38,14 @@ std::vector<Finger> fingers;
 std::vector<Text> pressedKeys;
 std::vector<Text> takenKeys;
 
-/// Whether the key goes into a text. Return ends the typing, and does what it does elsewhere, too.
+/// Whether the key goes into a text. Return ends the typing, and does what it does elsewhere, too. So does
+/// Escape on a keyboard before anything was typed: on a phone it first takes the screen's keyboard away.
 bool IsTyped(std::string_view key) {
     if (key == "Return") return false;
     const SceneObject* selected = Selection::Current();
     const auto* field = selected ? selected->Get<InputField>() : nullptr;
-    return field && field->IsEditing();
+    if (!field || !field->IsEditing()) return false;
+    return key != "Escape" || !field->Text().IsEmpty() || !Input::HasKeyboard();
 }
 
 int FreeNumber() {

@@ -172,6 +172,25 @@ TEST_F(UiControlTest, OnlyEnterSubmitsWhatWasTyped) {
     EXPECT_THAT(submitted, ElementsAre("*a*abb"));
 }
 
+TEST_F(UiControlTest, AHeldKeyTypesAgainButSubmitsNothing) {
+    auto* field = Add<InputField>("Field", canvas, {0, 0, 300, 50});
+    field->Object()->Add<Image>();
+    const auto hold = [&](const char* key) {
+        Input::Feed({.kind = InputKind::KeyRepeat, .text = key});
+        loop.Step(0.02f);
+    };
+    Tap({10, 10});
+    Type("Red\nBaron\n");  // two lines that were copied elsewhere
+    EXPECT_EQ(field->Text(), "Red Baron");
+    Key("Backspace");
+    hold("Backspace");
+    hold("Left");
+    hold("Backspace");
+    EXPECT_EQ(field->Text(), "Red Br");
+    hold("Return");  // has pressed the button that opened the page
+    EXPECT_TRUE(field->IsEditing());
+}
+
 TEST_F(UiControlTest, TheCaretStaysInsideTheField) {
     auto* field = Add<InputField>("Field", canvas, {0, 0, 100, 50});
     field->Object()->Add<Image>();

@@ -1,5 +1,6 @@
 #include "game/operations/pages/Activity_GiftCode.h"
 
+#include "engine/ui/Selection.h"
 #include "game/chat/InputFilter.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
@@ -19,7 +20,10 @@ Text Activity_GiftCode::Description() const {
 }
 
 void Activity_GiftCode::OnTapExchange() {
-    if (InputFilter::IsBlank(Code)) return TipsMar::Create(ErrorCode::NoGiftCode, UIDataUtils::RED_TXT_COLOR);
+    if (InputFilter::IsBlank(Code)) {
+        TipsMar::Create(ErrorCode::NoGiftCode, UIDataUtils::RED_TXT_COLOR);
+        return Selection::Set(input->Object());
+    }
     ProfileMgr::GiftCodeExchangeProfile().ExchangeGiftCode(Code);
     Code = "";
 }

@@ -47,9 +47,9 @@ void Setting_ChangeNamePageModel::Refresh() {
 void Setting_ChangeNamePageModel::OnTapRightBtn() {
     UserAlias = Trim(UserAlias.Value);
     const Text fault = FindFault();
-    if (!fault.IsEmpty()) return TipsMar::Create(fault);
+    if (!fault.IsEmpty()) return Refuse(fault);
     UserAlias = InputFilter::Filter(UserAlias, UtilArgs::Inst()->UserAliasCharacterLimit);
-    if (HasName() && UserAlias == UserProfile::Inst()->UserAlias) return TipsMar::Create("NameNotChanged");
+    if (HasName() && UserAlias == UserProfile::Inst()->UserAlias) return Refuse("NameNotChanged");
     HasName() ? AskAgain() : Rename();
     OnTapClose();
 }
@@ -60,6 +60,11 @@ Text Setting_ChangeNamePageModel::FindFault() const {
     bool isInsulting = false;
     FilterWordManager::Filter(UserAlias, isInsulting);
     return isInsulting ? "SensitiveWordsWarning" : "";
+}
+
+void Setting_ChangeNamePageModel::Refuse(const Text& fault) {
+    TipsMar::Create(fault);
+    OnRefuse.Invoke();
 }
 
 void Setting_ChangeNamePageModel::AskAgain() {
@@ -91,7 +96,12 @@ void Setting_ChangeNamePage::OnCreate() {
     input->Edited.Add({this, &Setting_ChangeNamePage::OnEdited});
 }
 
-void Setting_ChangeNamePage::OnFinishBringIn() {
+void Setting_ChangeNamePage::OnBringIn() {
+    StandardModel()->Refresh();
+    Listen(StandardModel()->OnRefuse, &Setting_ChangeNamePage::AwaitName);
+}
+
+void Setting_ChangeNamePage::AwaitName() {
     if (input) Selection::Set(input->Object());
 }
 

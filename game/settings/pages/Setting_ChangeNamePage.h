@@ -14,6 +14,7 @@ public:
     UIBinding::Property<engine::Text> UserAlias;  // what the player has typed
     UIBinding::Property<engine::Text> LeftBtnTxt;
     UIBinding::Property<engine::Text> RightBtnTxt;
+    engine::Event<> OnRefuse;  // the player has to type another name
 
     void Refresh();
     void OnTapLeftBtn() { OnTapClose(); }
@@ -22,6 +23,7 @@ public:
 
 private:
     engine::Text FindFault() const;
+    void Refuse(const engine::Text& fault);
     void AskAgain();
     void Pay();
     void OnPaid();
@@ -35,10 +37,11 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnBringIn() override { StandardModel()->Refresh(); }
-    /// Whoever has a keyboard can type at once.
-    void OnFinishBringIn() override;
+    void OnBringIn() override;
+    void OnFinishBringIn() override { AwaitName(); }
 
 private:
+    /// Whoever has a keyboard can type at once.
+    void AwaitName();
     void OnEdited(engine::Text text);
 };

@@ -1,6 +1,7 @@
 #include "game/social/pages/Team_Create.h"
 
 #include "engine/data/Texts.h"
+#include "engine/ui/Selection.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/chat/InputFilter.h"
 #include "game/config/UtilArgs.h"
@@ -49,6 +50,10 @@ void Team_Create::OnBringIn() {
     Refresh();
 }
 
+void Team_Create::OnFinishBringIn() {
+    if (!InTeam) input_Name->AwaitKeyboard();
+}
+
 void Team_Create::Begin() {
     const bool wasInTeam = InTeam;
     InTeam = UserProfile::Inst()->InTeam();
@@ -81,7 +86,10 @@ void Team_Create::OnTapCondition1(int step) {
 void Team_Create::OnTapCondition2(int step) { Condition2 = StepMedals(Condition2, step); }
 
 void Team_Create::OnTapCreate() {
-    if (InputFilter::IsBlank(TeamName)) return TipsMar::Create("TeamNameIsNull", UIDataUtils::RED_TXT_COLOR);
+    if (InputFilter::IsBlank(TeamName)) {
+        TipsMar::Create("TeamNameIsNull", UIDataUtils::RED_TXT_COLOR);
+        return Selection::Set(input_Name->Object());
+    }
     PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(), {this, &Team_Create::RequestCreate});
 }
 

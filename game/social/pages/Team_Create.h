@@ -34,6 +34,7 @@ public:
 protected:
     void OnCreate() override;
     void OnBringIn() override;
+    void OnFinishBringIn() override;
 
 private:
     void Begin();

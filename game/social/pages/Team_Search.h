@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "game/social/pages/TeamItemContext.h"
 #include "game/ui/binding/Collection.h"
@@ -8,6 +9,7 @@
 class Team_Search : public AbstractPage {
 public:
     engine::Ref<engine::ScrollView> scroll;
+    engine::Ref<engine::InputField> input;
 
     UIBinding::Property<engine::Text> SearchText = "";  // what the player has typed
     UIBinding::Collection<TeamItemContext> ResultList;
@@ -31,6 +33,7 @@ public:
 protected:
     void OnCreate() override;
     void OnBringIn() override;
+    void OnFinishBringIn() override { input->AwaitKeyboard(); }
 
 private:
     void UpdateSearchTeamResult(std::vector<int> teams, int count);
