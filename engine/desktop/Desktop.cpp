@@ -39,6 +39,7 @@ Desktop::Desktop(const std::string& title, int width, int height, bool alwaysSmo
 Desktop::~Desktop() { Renderer::SetActive(nullptr); }
 
 void Desktop::Run(Engine& engine) {
+    SdlWindow::RecallFullScreen();
     while (!System::WantsToQuit()) {
         const float step = EndFrame(1 / System::Wishes().frameRate);
         _window.ReadEvents(input);

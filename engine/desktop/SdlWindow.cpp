@@ -4,12 +4,18 @@
 #include <filesystem>
 
 #include "engine/core/Error.h"
+#include "engine/core/Log.h"
+#include "engine/data/Utf.h"
 #include "engine/render/Screen.h"
+#include "engine/system/Preferences.h"
 
 namespace engine {
 
 namespace {
 constexpr int SmoothSamples = 4;
+constexpr const char* FullScreenKey = "FullScreen";
+/// Nobody wants more of what was copied in a line of the game, but it may be a whole book.
+constexpr size_t MostPasted = 1000;
 
 /// A guess that is possible before there is a window.
 bool HasGraphicsCard() { return std::filesystem::exists("/dev/dri"); }
@@ -32,11 +38,39 @@ const char* NameOf(const SDL_Keysym& key) {
     return isForeign ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym);
 }
 
-void ToggleFullScreen() {
+/// A held key means the same again to who types.
+InputKind KindOf(const SDL_KeyboardEvent& key) {
+    if (key.type == SDL_KEYUP) return InputKind::KeyUp;
+    return key.repeat ? InputKind::KeyRepeat : InputKind::KeyDown;
+}
+
+/// Ctrl and V while the player types. Russian keyboards have a V there, too.
+bool IsPasteKey(const SDL_Event& event) {
+    const SDL_Keysym& key = event.key.keysym;
+    const bool isV = key.sym == SDLK_v || (key.sym > 127 && key.scancode == SDL_SCANCODE_V);
+    return event.type == SDL_KEYDOWN && isV && (key.mod & KMOD_CTRL) && SDL_IsTextInputActive();
+}
+
+InputEvent Paste() {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+    return {.kind = InputKind::Text, .text = CutUtf16(text ? text.get() : "", MostPasted)};
+}
+
+void SetFullScreen(bool isFull) {
     System::Display wishes = System::Wishes();
-    wishes.fullScreen = !wishes.fullScreen;
+    wishes.fullScreen = isFull;
     System::SetWishes(wishes);
 }
+
+/// The next start knows it, too, however this one ends.
+void ToggleFullScreen() {
+    SetFullScreen(!System::Wishes().fullScreen);
+    Preferences::SetInt(FullScreenKey, System::Wishes().fullScreen);
+    Contain(&Preferences::Save);
+}
+
+/// Whether SDL draws where nobody can see it. Without a display, it does so unasked.
+bool IsOffscreen() { return SDL_GetCurrentVideoDriver() == std::string_view("offscreen"); }
 
 [[noreturn]] void Fail(const std::string& what) { throw Error(what + ": " + SDL_GetError()); }
 }  // namespace
@@ -46,6 +80,7 @@ SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alway
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // words of any length
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("there is no display");
+    if (IsOffscreen() && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) throw Error("there is no display");
     const int likely = alwaysSmooth || HasGraphicsCard() ? SmoothSamples : 0;
     Open(title, width, height, likely);
     const int right = alwaysSmooth || !IsDrawnByProcessor() ? SmoothSamples : 0;
@@ -62,6 +97,14 @@ SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alway
 SdlWindow::~SdlWindow() {
     for (SDL_Cursor* pointer : _pointers) SDL_FreeCursor(pointer);
     Close();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void SdlWindow::Tell(const std::string& title, const std::string& message) {
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // Ctrl and C in the terminal close it, too
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return;
+    if (!IsOffscreen())
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), message.c_str(), nullptr);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
@@ -96,6 +139,8 @@ void SdlWindow::WaitFor(GLsync& frame) {
     glClientWaitSync(frame, GL_SYNC_FLUSH_COMMANDS_BIT, GL_TIMEOUT_IGNORED);
     glDeleteSync(std::exchange(frame, nullptr));
 }
+
+void SdlWindow::RecallFullScreen() { SetFullScreen(Preferences::GetInt(FullScreenKey) != 0); }
 
 void SdlWindow::Follow(const System::Display& wishes) {
     if (wishes == _wishes) return;
@@ -161,9 +206,8 @@ std::optional<InputEvent> SdlWindow::ReadInput(const SDL_Event& event) {
             return ReadFinger(event.tfinger, InputKind::TouchUp);
         case SDL_KEYDOWN:
         case SDL_KEYUP:
-            if (event.key.repeat) return {};
-            return InputEvent{.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp,
-                              .text = NameOf(event.key.keysym)};
+            if (IsPasteKey(event)) return Paste();
+            return InputEvent{.kind = KindOf(event.key), .text = NameOf(event.key.keysym)};
         case SDL_TEXTINPUT:
             return InputEvent{.kind = InputKind::Text, .text = event.text.text};
         case SDL_TEXTEDITING:

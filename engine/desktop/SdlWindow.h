@@ -25,8 +25,13 @@ public:
     ~SdlWindow();
     SdlWindow(const SdlWindow&) = delete;
 
+    /// Wishes for a full screen if the player had one when he played last.
+    static void RecallFullScreen();
     /// Applies the game's wishes for the display that have changed.
     void Follow(const System::Display& wishes);
+
+    /// Tells the player something when there is no window yet. Without a display, nothing happens.
+    static void Tell(const std::string& title, const std::string& message);
 
     /// Hands over what was touched and typed since the last call.
     void ReadEvents(const Callable<void(const InputEvent&)>& input);

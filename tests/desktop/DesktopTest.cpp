@@ -2,6 +2,7 @@
 
 #include "engine/desktop/Desktop.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/system/Preferences.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -87,6 +88,16 @@ TEST_F(DesktopTest, TheScreenIsFilledWithTwoKeys) {
     guest->deeds.emplace_back([] {});
     desktop.Run(engine);
     EXPECT_THAT(guest->diary, ElementsAre("Return down"));
+}
+
+TEST_F(DesktopTest, TheNextStartFillsTheScreenAgain) {
+    Press(SDLK_F11);
+    guest->deeds.emplace_back([] {});
+    desktop.Run(engine);
+    System::Reset();
+    Preferences::Reload();
+    guest->deeds.emplace_back([] { EXPECT_TRUE(System::Wishes().fullScreen); });
+    desktop.Run(engine);
 }
 
 TEST_F(DesktopTest, KeysOfOtherAlphabetsAreCalledByTheirPlaces) {
