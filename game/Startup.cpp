@@ -31,15 +31,6 @@ using namespace engine;
 
 namespace {
 
-void PrepareEngine() {
-    Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail", "Map"});
-    AddTemplateReaders();
-    AddRenderReaders();
-    Bundle::AddReader<Sound>("ogg", [](const AssetSource& source) { return Sound::ReadOgg(source.Kept()); });
-    GameFramework::ABManager::LoadResources();
-    LanguageManager::DetectCurrentLanguage();
-}
-
 PerRun<Text> serverMachine;  // none unless it differs from that in the assets
 
 void FindServers() {
@@ -69,6 +60,15 @@ void StartServices() {
 }
 
 }  // namespace
+
+void Startup::PrepareEngine() {
+    Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail", "Map"});
+    AddTemplateReaders();
+    AddRenderReaders();
+    Bundle::AddReader<Sound>("ogg", [](const AssetSource& source) { return Sound::ReadOgg(source.Kept()); });
+    GameFramework::ABManager::LoadResources();
+    LanguageManager::DetectCurrentLanguage();
+}
 
 void Startup::Run() {
     PrepareEngine();

@@ -5,6 +5,9 @@
 /// Makes the game known to the engine, with all that lives as long as the game, and opens a scene.
 class Startup {
 public:
+    /// Makes the game's kinds of assets and its first texts known. The others below do it, too.
+    static void PrepareEngine();
+
     /// Opens the first scene, which updates the game and leads on to the hangar.
     static void Run();
     /// Opens any scene immediately, with the assets as they were installed. Tools use it.

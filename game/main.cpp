@@ -9,18 +9,22 @@
 #include "engine/scene/Time.h"
 #include "engine/system/CrashReport.h"
 #include "engine/system/Files.h"
+#include "engine/system/FolderLock.h"
 #include "game/Startup.h"
 #include "game/analytics/StatisticsFile.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/boot/BattleStart.h"
 #include "game/boot/Film.h"
 #include "game/boot/PagePreview.h"
+#include "game/common/LanguageManager.h"
 #include "game/hangar/pages/AutoPopPageManager.h"
 #include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;
 
 namespace {
+
+constexpr const char* Title = "Air Combat";
 
 struct Options {
     std::string scene;
@@ -154,6 +158,19 @@ void Play(Desktop& desktop, const Options& options) {
     desktop.RunToShot(engine, options.shot, options.after);
 }
 
+/// A player plays one game at a time: the second would log the first one out. Pictures may be taken
+/// meanwhile.
+std::string FolderOfGame() { return Files::PersistentFolder() + "/playing"; }
+
+/// In the terminal, and in a window for who has started the game by a click.
+void TellThatGameRuns() {
+    Engine engine;
+    Startup::PrepareEngine();
+    const Text news = LanguageManager::GetValue("AlreadyRunning");
+    std::cerr << news << "\n";
+    SdlWindow::Tell(Title, news);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -162,8 +179,11 @@ int main(int count, char** arguments) {
     if (!options) return PrintHelp(std::cerr), 2;
     CrashReport::Enable();
     try {
+        Contain([] { Files::MakeFolder(FolderOfGame()); });
+        const FolderLock turn(FolderOfGame());
+        if (options->shot.empty() && !turn.Take()) return TellThatGameRuns(), 1;
         if (!options->shot.empty()) setenv("SDL_VIDEODRIVER", "offscreen", false);
-        Desktop desktop("Air Combat", options->width, options->height);
+        Desktop desktop(Title, options->width, options->height);
         const auto speakers = MakeAudioDevice(*options);
         Audio::SetDevice(speakers.get());
         Play(desktop, *options);
