@@ -15,7 +15,8 @@ if(ART_SCRIPTS)
         COMMAND ${CMAKE_SOURCE_DIR}/tools/art/make.sh ${ART}
         COMMAND ${CMAKE_COMMAND} -E touch ${ART}.made
         DEPENDS ${ART_SCRIPTS} ${TERRAIN_LIGHTS}
-        COMMENT "Drawing models, pictures and sounds")
+        COMMENT "Drawing models, pictures and sounds"
+        VERBATIM)
 else()
     file(MAKE_DIRECTORY ${ART})
     file(TOUCH ${ART}.made)
@@ -28,14 +29,16 @@ set(ABOUT ${CMAKE_BINARY_DIR}/about)
 add_custom_command(
     OUTPUT ${ABOUT}/resources/config/About.asset
     COMMAND ${CMAKE_COMMAND} -DFILE=${ABOUT}/resources/config/About.asset -P ${CMAKE_SOURCE_DIR}/cmake/About.cmake
-    DEPENDS ${CMAKE_SOURCE_DIR}/cmake/About.cmake ${PACK_SOURCES} ${ART}.made ${ASSET_SOURCES})
+    DEPENDS ${CMAKE_SOURCE_DIR}/cmake/About.cmake ${PACK_SOURCES} ${ART}.made ${ASSET_SOURCES}
+    VERBATIM)
 
 # A new packer makes all bundles again.
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/bundles.begun
     COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/resources ${CMAKE_BINARY_DIR}/assets
     COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/bundles.begun
-    DEPENDS ${PACK_SOURCES} engine/assets/BundleFormat.cpp)
+    DEPENDS ${PACK_SOURCES} engine/assets/BundleFormat.cpp
+    VERBATIM)
 
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/bundles.made
@@ -43,5 +46,6 @@ add_custom_command(
             ${CMAKE_SOURCE_DIR}/assets ${ART} ${ABOUT}
     COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/bundles.made
     DEPENDS pack ${ART}.made ${ABOUT}/resources/config/About.asset ${CMAKE_BINARY_DIR}/bundles.begun ${ASSET_SOURCES}
-    COMMENT "Packing the assets")
+    COMMENT "Packing the assets"
+    VERBATIM)
 add_custom_target(bundles ALL DEPENDS ${CMAKE_BINARY_DIR}/bundles.made)

@@ -39,7 +39,8 @@ function(class_tables target)
         COMMAND ${CMAKE_COMMAND} -E touch ${output}/written
         DEPENDS tables ${output}/headers
         DEPFILE ${output}/written.d
-        COMMENT "Reading the headers of ${target}")
+        COMMENT "Reading the headers of ${target}"
+        VERBATIM)
     add_custom_target(${target}_written DEPENDS ${output}/written)
     add_library(${target}_tables OBJECT ${sources})
     add_dependencies(${target}_tables ${target}_written)

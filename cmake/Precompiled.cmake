@@ -13,7 +13,8 @@ add_custom_command(
     COMMAND ${CMAKE_COMMAND} -E sha256sum game.pch.text > game.pch.sum
     COMMAND ${read} -Xclang -fno-pch-timestamp -fpch-instantiate-templates -MD -MF game.pch.d -MT game.pch -o game.pch
     DEPFILE ${CMAKE_BINARY_DIR}/game.pch.d
-    COMMENT "Reading the headers that all sources share")
+    COMMENT "Reading the headers that all sources share"
+    VERBATIM)
 add_custom_target(precompiled_made DEPENDS ${CMAKE_BINARY_DIR}/game.pch)
 
 add_library(precompiled INTERFACE)

@@ -633,9 +633,16 @@ bool HasErrors(CXTranslationUnit unit) {
     return false;
 }
 
+/// As a list of dependencies has it, where a blank ends the name.
+std::string WithoutBlanks(const std::string& path) {
+    std::string escaped;
+    for (const char letter : path) (letter == ' ' ? escaped += '\\' : escaped) += letter;
+    return escaped;
+}
+
 /// Tells the build which headers of the repository were read.
 void WriteDependencies(CXTranslationUnit unit, const Module& module) {
-    std::string files = (module.output / "written").string() + ":";
+    std::string files = WithoutBlanks(module.output / "written") + ":";
     struct Inclusions {
         std::string& files;
         const std::string root;
@@ -645,7 +652,7 @@ void WriteDependencies(CXTranslationUnit unit, const Module& module) {
         [](CXFile file, CXSourceLocation*, unsigned depth, CXClientData data) {
             auto& [files, root] = *static_cast<Inclusions*>(data);
             const std::string name = Take(clang_getFileName(file));
-            if (depth > 0 && name.starts_with(root)) files += " \\\n " + name;
+            if (depth > 0 && name.starts_with(root)) files += " \\\n " + WithoutBlanks(name);
         },
         &inclusions);
     std::ofstream(module.output / "written.d") << files << "\n";
