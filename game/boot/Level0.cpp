@@ -80,11 +80,7 @@ Routine Level0::WaitForNetwork() {
         if (!PageMgr::IsPageActice("ConfirmPage")) ShowNoNetwork();
         co_await NextFrame();
     }
-    // The dialog can't be closed before its entrance has ended.
-    while (PageMgr::IsPageActice("ConfirmPage")) {
-        PageMgr::Hide("ConfirmPage");
-        co_await NextFrame();
-    }
+    PageMgr::Hide("ConfirmPage");
 }
 
 void Level0::ShowNoNetwork() {

@@ -117,7 +117,4 @@ Text ActivityManager::GetActivityTaskTitle(ActivityType type, const Text& target
     return LanguageManager::Fill("ActTarget_" + key, arguments);
 }
 
-void ActivityManager::CloseOAPage() {
-    AbstractPage* page = PageMgr::GetPage("PopPage_OA", nullptr, false);
-    if (page && page->Shown()) page->Hide();
-}
+void ActivityManager::CloseOAPage() { PageMgr::Hide("PopPage_OA"); }

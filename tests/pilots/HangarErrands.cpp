@@ -94,7 +94,7 @@ void HangarErrands::BuyPlane() {
 
 void HangarErrands::TakeBestPlane() {
     const PlaneEtcInfo* best = BestOwnPlane();
-    if (best->ID != PlaneRecordMgr::Inst()->CurrentPlane()) Show(*best);
+    if (best->ID != Han::Inst()->CurrentPlaneCode()) Show(*best);
 }
 
 /// The dots below a plane lead to the others of its category.

@@ -11,6 +11,8 @@ class HangarErrands {
 public:
     HangarErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}
     void Run();
+    /// Also when he looks at one that he lacks.
+    void TakeBestPlane();
 
     /// The next plane that he may buy. Those that are better than all he has come first. None when he has
     /// all.
@@ -25,7 +27,6 @@ public:
 
 private:
     void BuyPlane();
-    void TakeBestPlane();
     void Show(const PlaneEtcInfo& plane);
     void Arm(const char* slot, const char* kind, int few);
     void ImproveAnotherPlane();

@@ -79,6 +79,7 @@ void RandomPlayer::MakeRich(const std::vector<Text>& userIds) const {
         player.Set("Exp", 150'000);
         player.Set("Gold", 3'000'000);
         player.Set("Diamond", 20'000);
+        player.AddPlane("B08");
     }
     players.Save();
 }
@@ -103,9 +104,17 @@ void RandomPlayer::Pass(float seconds) {
     for (; seconds > 0; seconds -= LongestFrame) Run(std::min(seconds, LongestFrame));
 }
 
-void RandomPlayer::TapSomewhere() {
+void RandomPlayer::TapSomewhere() { Touch(random.Chance(0.85f) ? ChooseControl() : nullptr); }
+
+bool RandomPlayer::TapOne(std::string_view name) {
+    const SceneObject* control = ChooseControl(name);
+    if (control) Touch(control);
+    return control;
+}
+
+/// Anywhere, if no control is given.
+void RandomPlayer::Touch(const SceneObject* control) {
     const Vector2 screen = ScreenSize();
-    const SceneObject* control = random.Chance(0.85f) ? ChooseControl() : nullptr;
     const Vector2 from = control ? PlaceOf(*control) : Vector2(random.Unit(), random.Unit()) * screen;
     const Vector2 way =
         random.Chance(0.1f) ? Vector2(random.Unit() - 0.5f, random.Unit() - 0.5f) * screen : Vector2::Zero;
@@ -131,11 +140,11 @@ void RandomPlayer::WriteSomething() {
     if (random.Chance(0.5f)) PressKey("Return");
 }
 
-/// None when none is on the screen.
-const SceneObject* RandomPlayer::ChooseControl() {
+const SceneObject* RandomPlayer::ChooseControl(std::string_view name) {
     std::vector<const SceneObject*> seen;
     for (const Control* control : Scenes::FindAll<Control>())
-        if (control->IsRunning() && control->IsInteractable() && IsOnScreen(PlaceOf(*control->Object())))
+        if (control->IsRunning() && control->IsInteractable() &&
+            (name.empty() || control->Object()->Name() == name) && IsOnScreen(PlaceOf(*control->Object())))
             seen.push_back(control->Object());
     return seen.empty() ? nullptr : seen[static_cast<size_t>(random.Range(0, static_cast<int>(seen.size())))];
 }

@@ -33,7 +33,8 @@ protected:
     int ChatsPort() const { return _chats->Port(); }
     /// Nobody answers for so many seconds, and then nobody knows of the battles that went on.
     void KillServers(float seconds);
-    /// Most pages are open to these players from the next login on.
+    /// Most pages are open to these players from the next login on. They have a plane that is too fast to
+    /// land.
     void MakeRich(const std::vector<engine::Text>& userIds) const;
 
     void Note(const engine::Text& deed);
@@ -41,6 +42,8 @@ protected:
     void Pass(float seconds);
     /// Taps mostly on a control, and writes where he can.
     void TapSomewhere();
+    /// Taps one of the controls of this name. False when he sees none.
+    bool TapOne(std::string_view name);
     /// Over a terrain that he draws, if none is given.
     void BeginMission(GameMode mode, std::optional<TerrainName> terrain = {});
     void SearchFor(GameMode mode);
@@ -57,7 +60,9 @@ protected:
 
 private:
     void StartServers(int roomsPort = 0, int chatsPort = 0);
-    const engine::SceneObject* ChooseControl();
+    /// None when none is on the screen. An empty name stands for all.
+    const engine::SceneObject* ChooseControl(std::string_view name = {});
+    void Touch(const engine::SceneObject* control);
     void WriteSomething();
     void GoHome();
     void CheckHangar();

@@ -63,15 +63,18 @@ void RogueHour::Cheat() {
 
 /// `pilots firsthour` shows an average player. In his first hour he wins 22 battles, and earns 16,300 gold,
 /// 480 diamonds and level 10. One who is quick, and does nothing else, gets a little more. A shorter time is
-/// compared with that hour, too: he begins with what his absence has brought.
+/// compared with that hour, too: he begins with what his absence has brought. Anybody can turn diamonds into
+/// gold, so gold counts together with them.
 bool RogueHour::IsHonest() const {
     constexpr double FirstLevel = 2, MinutesForALevel = 6, FirstGold = 1500, GoldInAMinute = 300,
-                     FirstDiamonds = 100, DiamondsInAMinute = 8, AnHour = 60;
+                     FirstDiamonds = 100, DiamondsInAMinute = 8, GoldForADiamond = 50, AnHour = 60;
     const Player record = Record();
     const double minutes = std::max(AnHour, 1 + Minutes());
-    return record.Level() <= FirstLevel + minutes / MinutesForALevel &&
-           record.Owned(CostType::gold) <= FirstGold + minutes * GoldInAMinute &&
-           record.Owned(CostType::diamond) <= FirstDiamonds + minutes * DiamondsInAMinute &&
+    const double sparedDiamonds =
+        FirstDiamonds + minutes * DiamondsInAMinute - record.Owned(CostType::diamond);
+    return record.Level() <= FirstLevel + minutes / MinutesForALevel && sparedDiamonds >= 0 &&
+           record.Owned(CostType::gold) <=
+               FirstGold + minutes * GoldInAMinute + sparedDiamonds * GoldForADiamond &&
            record.Medals() == 0;
 }
 

@@ -7,7 +7,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Label.h"
-#include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PlaneEventCode.h"
@@ -20,11 +19,10 @@
 #include "game/boot/Utils.h"
 #include "game/chat/AV.h"
 #include "game/chat/AVChatMessageHandler.h"
+#include "game/chests/ChestWorkflows.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/MissionFacts.h"
-#include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/hall/Han.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
@@ -33,6 +31,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/chat/ChatDevice.h"
+#include "tests/pilots/HangarErrands.h"
 #include "tests/pilots/LowFlyer.h"
 #include "tests/pilots/MapErrands.h"
 #include "tests/pilots/Pupil.h"
@@ -43,6 +42,7 @@ using namespace engine;
 namespace {
 
 constexpr const char* Companion = "companion";
+constexpr const char* Base = "Picture";  // what one taps of a base on the map
 
 const UnitActionBase* Plane() {
     const UnitManager* player =
@@ -79,8 +79,8 @@ Text TextsOn(const AbstractPage& page) {
 
 void Stranger::Play(double minutes) {
     constexpr void (Stranger::*Episodes[])() = {
-        &Stranger::TapAhead,     &Stranger::TapAhead,   &Stranger::FlyLow,           &Stranger::FlyLow,
-        &Stranger::ComeBackLate, &Stranger::LoseSearch, &Stranger::HearOfOtherDevice};
+        &Stranger::TapAhead, &Stranger::TapAhead,     &Stranger::TurnBack,   &Stranger::FlyLow,
+        &Stranger::FlyLow,   &Stranger::ComeBackLate, &Stranger::LoseSearch, &Stranger::HearOfOtherDevice};
     const double end = Minutes() + minutes;
     BeginHastily();
     while (Minutes() < end) {
@@ -106,34 +106,60 @@ void Stranger::BeginHastily() {
         return Level2::IsOpen();
     };
     WaitFor("the hangar", isHome);
-    LetFly<Pupil>();
-    const Ref<MapBuilding> enemy = MapBuildingRecordMgr::Inst()->GetTutorialGuideBuilding();
-    WaitFor(
-        "the first attack", [] { return TutorialMgr::Inst()->IsComplete(TutorialStage::EnterBattlefield); },
-        3);
+    for (int rounds = random.Range(1, 5); rounds > 0; --rounds) {
+        random.Chance(0.5f) ? TapAhead() : TurnBack();
+        Rest();
+    }
+    FollowGuide();
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
-    LetFly<LowFlyer>()->dives = true;
-    Note("he loses his first battle");
-    MapErrands(*this, _diary).Fight(static_cast<const MapBuilding_Common&>(*enemy));
-    errors.Check();
     for (int battles = random.Range(1, 6); battles > 0; --battles) Attack();
+    TapAhead();
     Rest();
+    Attack();
     MakeRich({Identifys::UserId(), Companion});
     ComeBack(Minutes() + 1);
 }
 
+/// Until he has begun the first battle, which he gives up.
+void Stranger::FollowGuide() {
+    Note("he follows the guide");
+    LetFly<Pupil>();
+    WaitFor(
+        "the first attack", [] { return TutorialMgr::Inst()->IsComplete(TutorialStage::EnterBattlefield); },
+        3);
+    Rest();
+}
+
 void Stranger::TapAhead() {
-    constexpr const char* Doors[] = {"Lab", "Store", "Missile", "Cannon", "Social", "Profile", "Map"};
+    constexpr const char* Doors[] = {"Lab",    "Store",   "Missile", "Cannon",
+                                     "Social", "Profile", "Tasks",   "Activities"};
     const char* door = Doors[random.Range(0, static_cast<int>(std::size(Doors)))];
     Note(std::string("he taps ahead, beginning with ") + door);
     Press("MainPage", door);
     isCalm = false;
-    for (int taps = random.Range(10, 60); taps > 0; --taps) {
+    for (int taps = random.Range(5, 40); taps > 0; --taps) {
         TapSomewhere();
-        Pass(0.4f);
+        Pass(random.Range(0.0f, 0.4f));
+        for (const char* sign : {"Go", "Attack", "Back"})
+            if (random.Chance(0.3f) && TapOne(sign)) Pass(random.Range(0.0f, 0.4f));
     }
     isCalm = true;
-    if (Level2::IsOpen()) ComparePages();
+    ComparePages();
+}
+
+/// On his way to a battle he turns back, before he has seen what his last tap begins.
+void Stranger::TurnBack() {
+    Note("he turns back");
+    for (const char* step : {"Map", Base, "Attack"}) {
+        TapOne(step);
+        if (random.Chance(0.4f)) break;
+        Pass(1.5f);
+    }
+    Pass(random.Range(0.0f, 0.5f));
+    TapOne("Back");
+    Pass(1);
+    if (PageMgr::IsPageActice("MapDialog_Common") && !PageMgr::IsPageActice("MapUIPage"))
+        throw Error("a base can be attacked in the hangar");
 }
 
 /// Mostly where he has a carrier.
@@ -198,10 +224,10 @@ void Stranger::DoMainThings() {
 
 void Stranger::Attack() {
     Note("he attacks a base");
-    Han::Inst()->FocusPlane(PlaneRecordMgr::Inst()->CurrentPlane());  // he may look at one that he lacks
+    LetFly<LowFlyer>()->dives = true;
+    HangarErrands(*this, _diary).TakeBestPlane();
     GoTo("MapUIPage", "MainPage", "Map");
     Wait(1);
-    LetFly<LowFlyer>()->dives = true;
     MapErrands(*this, _diary).Attack(true);
     errors.Check();
     GoTo("MainPage", "MapUIPage", "Back");
@@ -307,6 +333,8 @@ void Stranger::StartAgain() {
 /// Each open page shows what it shows when opened anew. Dialogs don't count, since each asks only once.
 void Stranger::ComparePages() {
     Wait(3);  // until the server has answered everything
+    if (!Level2::IsOpen() || BattleManager::Exist()) return;
+    if (ChestWorkflows::IsInOpenChestPageProcess()) ReadNews();
     for (AbstractPage* page : Scenes::FindAll<AbstractPage>()) {
         const PageType type = page->Type();
         if (!page->IsFinishedBringIn() || page->CurrentShownTabPage() || type == PageType::PopPage) continue;

@@ -21,7 +21,9 @@ protected:
 private:
     // The episodes. It is an error when one doesn't go on as a player may expect.
     void BeginHastily();
+    void FollowGuide();
     void TapAhead();
+    void TurnBack();
     void FlyLow();
     void ComeBackLate();
     void LoseSearch();

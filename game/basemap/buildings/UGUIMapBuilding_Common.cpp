@@ -95,7 +95,7 @@ void UGUIMapBuilding_Common::OnTap() {
 }
 
 void UGUIMapBuilding_Common::FocusThenStartBattle() {
-    if (*_attacked) return;
+    if (*_attacked || !IsRunning()) return;
     *_attacked = this;
     MapBuildingRecordMgr::Inst()->FlagAttackedBuilding(buildingData->posId);
     if (!UGUIMapController::Exist()) return StartBattle();

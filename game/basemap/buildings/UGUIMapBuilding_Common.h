@@ -21,7 +21,7 @@ public:
     void OnDisabled() override;
     const MapBuilding_Common* BuildingData() const { return buildingData; }
 
-    /// Flies to the base and starts its battle, unless another battle is just beginning.
+    /// Flies to the base and starts its battle, unless another battle is just beginning or the map is closed.
     void FocusThenStartBattle();
     static bool IsBattleBeginning() { return *_attacked; }
 

@@ -147,7 +147,7 @@ void BattleManager::Finish() {
 void BattleManager::HideBattlePages() {
     for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage",
                              "PopPage_ScorePage", "ReconnectPage", "DisconnectPage"})
-        if (AbstractPage* shown = PageMgr::GetPage(page, nullptr, false)) shown->HideOnceShown();
+        PageMgr::Hide(page);
 }
 
 void BattleManager::StopAllLoopAudio() {

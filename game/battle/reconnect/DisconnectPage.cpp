@@ -13,9 +13,7 @@ void DisconnectPage::Show(const Text& msg, const Text& button, Callable<void()> 
     page->_action = std::move(action);
 }
 
-void DisconnectPage::Hide() {
-    if (AbstractPage* page = PageMgr::GetPage("DisconnectPage", nullptr, false)) page->HideOnceShown();
-}
+void DisconnectPage::Hide() { PageMgr::Hide("DisconnectPage"); }
 
 void DisconnectPage::Click() {
     HideOnceShown();

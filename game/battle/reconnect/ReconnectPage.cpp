@@ -23,9 +23,7 @@ void ReconnectPage::ShowReconnectFailed() {
     page->ReconnectText = LanguageManager::GetValue("ReturnToHangar");
 }
 
-void ReconnectPage::HideReconnect() {
-    if (AbstractPage* page = PageMgr::GetPage("ReconnectPage", nullptr, false)) page->HideOnceShown();
-}
+void ReconnectPage::HideReconnect() { PageMgr::Hide("ReconnectPage"); }
 
 void ReconnectPage::Update() {
     const int before = static_cast<int>(_ellipsisValue);

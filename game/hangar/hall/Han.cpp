@@ -64,6 +64,7 @@ void Han::Start() {
 Text Han::CurrentPlaneCode() const { return currentPlaneKeeper ? currentPlaneKeeper->PlaneCode : nullptr; }
 
 void Han::FocusPlane(const Text& planeCode) {
+    if (TutorialMgr::Inst()->IsWork() && !PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode)) return;
     if (PlaceOf(planeCode, showPlanes) < 0) RefreshShowPlaneNames();
     LoadPlane(planeCode);
 }

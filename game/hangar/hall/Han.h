@@ -20,7 +20,8 @@ public:
 
     /// The plane that is shown; absent before the first one.
     engine::Text CurrentPlaneCode() const;
-    /// Shows a plane, even if it was not in the hangar before.
+    /// Shows a plane, even if it was not in the hangar before. While the player is led to his first battle,
+    /// he could not choose another one: then it must be his.
     void FocusPlane(const engine::Text& planeCode);
     void LoadPlane(const engine::Text& planeCode);
 

@@ -20,7 +20,7 @@ public:
 
     /// When true, only a call closes the bubble, and no tap.
     void IgnoreGesture(bool ignore) { _ignoresGestures = ignore; }
-    void CustomHide(bool playAni) { Hide(); }
+    void CustomHide(bool playAni) { HideOnceShown(); }
 
     void OnTap(engine::TapGesture* gesture) { OnGesture(); }
     void OnDrag(engine::DragGesture* gesture) { OnGesture(); }

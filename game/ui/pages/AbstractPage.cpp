@@ -125,7 +125,7 @@ bool AbstractPage::IsMovingAround(const SceneObject& element) {
 }
 
 void AbstractPage::HideTabPage() {
-    if (_tabPage) _tabPage->Hide();
+    if (_tabPage) _tabPage->HideOnceShown();
     _tabPage = nullptr;
 }
 

@@ -118,10 +118,11 @@ AbstractPage* PageMgr::ShowPopTabPage(std::string_view parentPageName, std::stri
     return CheckTold(param, ShowInside(tab, tabPageName2, param));
 }
 
+/// Whoever names a page wants it to go, even if it still opens.
 AbstractPage* PageMgr::Hide(std::string_view pageName) {
     AbstractPage* page = Find(pageName);
     if (page)
-        page->Hide();
+        page->HideOnceShown();
     else if (!Assets::Find<Template>(pageName))
         LogNoPage(pageName);
     return page;
@@ -130,7 +131,7 @@ AbstractPage* PageMgr::Hide(std::string_view pageName) {
 void PageMgr::HideAllPopPage() {
     const auto pages = *_pages;  // pages that close may open others
     for (const auto& [name, page] : pages)
-        if (page && page->Type() == PageType::PopPage && page->IsRunning()) page->Hide();
+        if (page && page->Type() == PageType::PopPage && page->IsRunning()) page->HideOnceShown();
 }
 
 void PageMgr::RefreshPopPage(std::string_view pageName, const PageParam& param) {

@@ -7,20 +7,14 @@ void GeneralBubble::OnRefreshInFact() {
     Title = told.title;
     Msg = told.msg;
     allowTweenOnDismiss = told.tweenOnDismiss;
-    _hasPlace = Param.ContainsKey("pos") && Param.ContainsKey("size");
-    if (_hasPlace)
+    if (Param.ContainsKey("pos") && Param.ContainsKey("size"))
         Place(told);
     else
-        Hide();
+        HideOnceShown();
     Param.Clear();
     // The bubble moves to another element.
     if (IsFinishedBringIn() && allowTweenOnBring)
         for (PageTweener* tween : Object()->GetAll<PageTweener>()) tween->PlayForward();
-}
-
-/// Closes a bubble that was to close before its entrance had ended.
-void GeneralBubble::OnFinishBringIn() {
-    if (!_hasPlace) Hide();
 }
 
 void GeneralBubble::Place(const Params& told) {

@@ -25,10 +25,7 @@ public:
 
 protected:
     void OnRefreshInFact() override;
-    void OnFinishBringIn() override;
 
 private:
     void Place(const Params& told);
-
-    bool _hasPlace = false;
 };

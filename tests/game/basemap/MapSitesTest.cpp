@@ -86,6 +86,7 @@ TEST_F(MapSitesTest, ABaseTellsWhatWaitsAndIsAttacked) {
     EXPECT_TRUE(record.IsAttackedBuilding("a2"));
     EXPECT_FALSE(record.IsAttackedBuilding("a1")) << "one battle at a time";
     map->SetActive(false);
+    At<UGUIMapBuilding_Common>("a1").FocusThenStartBattle();
     EXPECT_FALSE(UGUIMapBuilding_Common::IsBattleBeginning());
     map->SetActive(true);
     At<UGUIMapBuilding_Common>("a1").FocusThenStartBattle();

@@ -14,6 +14,8 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/PageHepler.h"
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/pages/Setting_ChangeNamePage.h"
@@ -117,9 +119,11 @@ TEST_F(HangarGuideTest, ThePlayerCanGoHisOwnWay) {
     TapDialog();
     EXPECT_EQ(State(), ZN4_A02_WaitTapBuilding) << "he has found the map";
     UGUIMapController::Inst()->SetMapCameraPosition({30, 0});
-    PageMgr::ShowBasePage("MainPage");
+    PageHepler::ToMainPage("B01");
     Wait(1);
     EXPECT_FALSE(Finger());
+    EXPECT_EQ(Han::Inst()->CurrentPlaneCode(), "C01")
+        << "he lacks the other one, and couldn't choose his own";
     PageMgr::ShowBasePage("MapUIPage");
     Wait(2);
     TapBelowFinger();

@@ -4,6 +4,7 @@
 #include "game/common/MessengerName.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/PageTweeners.h"
 #include "game/ui/widgets/BubbleFlag.h"
 #include "tests/engine/UiFixture.h"
 #include "tests/game/ui/TestBubbles.h"
@@ -67,6 +68,17 @@ TEST_F(BubblesTest, DragsAndTheMapCloseIt) {
     Tap({500, 400});
     EXPECT_TRUE(bubble->Shown());
     Messenger::Broadcast(MessengerName::MSG_CloseMapDialogMsg, false);
+    EXPECT_FALSE(bubble->Shown());
+}
+
+TEST_F(BubblesTest, TheMapClosesItWhileItStillOpens) {
+    frame->Object()->Add<GroupOpacity>();
+    frame->Object()->Add<PageAlphaTweener>();
+    PageMgr::ShowPopPage("Tip");
+    loop.Step(0.05f);
+    ASSERT_FALSE(bubble->IsFinishedBringIn());
+    Messenger::Broadcast(MessengerName::MSG_CloseMapDialogMsg, false);
+    for (int i = 0; i < 20; ++i) loop.Step(0.05f);
     EXPECT_FALSE(bubble->Shown());
 }
 

@@ -150,8 +150,7 @@ TEST_F(PagesFixture, TweensRunInRealTimeAndBothWays) {
     PageMgr::Hide("Shop");
     EXPECT_NE(page->log.back(), "dismiss") << "it has not come in yet";
     engine.Step(0.11f);
-    EXPECT_EQ(page->log.back(), "came in");
-    PageMgr::Hide("Shop");
+    EXPECT_EQ(page->log.back(), "dismiss");
     engine.Step(0);
     engine.Step(0.1f);
     EXPECT_TRUE(page->Shown());
