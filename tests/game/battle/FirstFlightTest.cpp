@@ -116,6 +116,15 @@ TEST_F(FirstFlightTest, ALessonGoesOnOnceThePlayerHasDoneWhatItAsks) {
     EXPECT_EQ(Lesson(), e11_DestroyEnemyComplete);
 }
 
+TEST_F(FirstFlightTest, WhoLetsGoOfTheStickFliesLevelAgain) {
+    SceneObject* plane = BattlefieldUnitsMgr::Inst()->Player();
+    for (const float pitch : {-69, 70}) {
+        plane->SetAngles({pitch, 0, 0});
+        Step(5);
+        EXPECT_NEAR(DeltaAngle(0, plane->Angles().x), 0, 4) << pitch;
+    }
+}
+
 TEST_F(FirstFlightTest, ADoubleTapReadsOneText) {
     Enter(d05_FlyComplete);
     Tap();
