@@ -121,7 +121,7 @@ Routine CameraManager::PlayerDieCameraMove(bool cameraShake) {
 /// Right behind the plane there is nothing to see but fire or land.
 void CameraManager::DrawBack() {
     constexpr float Length = 1.5f;
-    const Vector3 smoke = BattlefieldUnitsMgr::Inst()->PlayerPosition() + 15 * Vector3::Up;
+    const Vector3 smoke = BattlefieldUnitsMgr::Inst()->PlayerPosition() + 25 * Vector3::Up;
     const Vector3 from = _tempParent->Position(), place = FindView(smoke, _tempParent->Angles().y);
     const Vector3 ahead = from + Vector3::Distance(from, smoke) * _tempParent->Forward();
     const Quaternion before = _tempParent->Rotation(), after = Quaternion::LookRotation(smoke - place);

@@ -235,7 +235,7 @@ TEST_F(FlightTest, WhoCrashesSeesWhere) {
         const SceneObject* view = cameras->CurrentCamera()->Object();
         EXPECT_GT(view->Position().y, 30);
         EXPECT_LT(std::abs(view->Forward().y), 0.5f) << "not straight down on the water";
-        EXPECT_LT(Vector3::Angle(view->Forward(), end - view->Position()), 10);
+        EXPECT_LT(Vector3::Angle(view->Forward(), end - view->Position()), 15);
         EXPECT_FALSE(Physics::Line(view->Position(), end + 10 * Vector3::Up, LayerMgr::Ground())) << behind;
     }
 }
