@@ -59,10 +59,7 @@ void AveragePlayer::FireCannon() {
     const bool isAimed = AIUtilities::GetDisToTarget(_pilot) < cannon.Distance() &&
                          Quaternion::Angle(Object()->Rotation(), _seen.front().aim) < Aimed;
     if (isAimed && Time::Now() > _burstStart + Burst + Pause) _burstStart = Time::Now();
-    if (Time::Now() > _burstStart + Burst || Time::Now() - _lastBullet <= cannon.SparkInterval) return;
-    // Makes up for late frames, as a player's cannon does.
-    _lastBullet = std::max(_lastBullet + cannon.SparkInterval, Time::Now() - Time::Delta());
-    _plane->CannonFire();
+    if (Time::Now() <= _burstStart + Burst && _cannonRhythm.IsDue(cannon.SparkInterval)) _plane->CannonFire();
 }
 
 void AveragePlayer::FireMissile() {

@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "game/battle/combat/CannonRhythm.h"
 #include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 
@@ -27,7 +28,7 @@ private:
     engine::Ref<AIEntity> _pilot;
     std::deque<Sight> _seen;  // the first one is what he knows now
     double _burstStart = -10;
-    double _lastBullet = -10;
+    CannonRhythm _cannonRhythm;
     double _lastMissile = -10;
     float _lockedFor = 0;
 };

@@ -15,7 +15,7 @@ FACTORS = {"Armor": (160, 500)}
 WEAPONS = {"CDmg": (1.8, 5.2), "MDmg": (20, 75)}
 STEPS = {
     "Agility": (22, 50), "Speed": (105, 165),
-    "CFreq": (5, 9), "CHotThreshold": (3, 5), "CFireRng": (750, 1150), "CPrecision": (20, 32), "CSpd": (1000, 1400),
+    "CFreq": (4.7, 7.9), "CHotThreshold": (3, 5), "CFireRng": (750, 1150), "CPrecision": (20, 32), "CSpd": (1000, 1400),
     "MReloadSpd": (0.06, 0.14), "MLockSpd": (0.4, 1.2), "MLockRng": (1400, 2600), "MPrecision": (16, 24),
     "MSpd": (300, 480), "MAcc": (100, 200), "MTraceAbility": (6, 13), "MTraceAngMax": (40, 80),
 }  # fmt: skip

@@ -8,6 +8,7 @@
 #include "engine/tween/Tween.h"
 #include "game/battle/flight/TeammateView.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/LayerMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -20,6 +21,18 @@ namespace {
 void Place(SceneObject* object, const SceneObject* where) {
     object->SetPosition(where->Position());
     object->SetRotation(where->Rotation());
+}
+
+/// A place from which no land hides another one, if possible for who looks in this direction.
+Vector3 FindView(const Vector3& seen, float direction) {
+    constexpr float Away = 110, Spare = 1.2f, Heights[] = {50, 150};
+    constexpr float Aside[] = {0, 30, -30, 60, -60, 90, -90, 135, -135, 180};
+    for (const float height : Heights)
+        for (const float aside : Aside) {
+            const Vector3 way = Quaternion::Euler(0, direction + aside, 0) * Vector3(0, height, -Away);
+            if (!Physics::Line(seen, seen + Spare * way, LayerMgr::Ground())) return seen + way;
+        }
+    return seen + Away * Vector3::Up;
 }
 
 }  // namespace
@@ -105,21 +118,22 @@ Routine CameraManager::PlayerDieCameraMove(bool cameraShake) {
     co_await LookAround(deathPosition);
 }
 
-/// Whoever flies into land or sea has nothing else in view. The camera draws back until it shows where he
-/// fell.
+/// Right behind the plane there is nothing to see but fire or land.
 void CameraManager::DrawBack() {
-    constexpr float Near = 150, Away = 150, Height = 45, Length = 1.5f;
-    const Vector3 from = _tempParent->Position(), way = _tempParent->Forward();
-    const auto crash = Physics::Ray(from, way, Near, LayerMgr::Ground());
-    if (!crash) return;
-    Vector3 place = crash->point - Away * Vector3(way.x, 0, way.z).Normalized() + Height * Vector3::Up;
-    if (const auto hill = Physics::Line(from, place, LayerMgr::Ground()))
-        place = Vector3::Lerp(from, hill->point, 0.8f);
-    const auto show = [=, pivot = _tempParent, point = crash->point, up = _tempParent->Up()](float share) {
+    constexpr float Length = 1.5f;
+    const Vector3 smoke = BattlefieldUnitsMgr::Inst()->PlayerPosition() + 25 * Vector3::Up;
+    const Vector3 from = _tempParent->Position(), place = FindView(smoke, _tempParent->Angles().y);
+    const Vector3 ahead = from + Vector3::Distance(from, smoke) * _tempParent->Forward();
+    const Quaternion before = _tempParent->Rotation(), after = Quaternion::LookRotation(smoke - place);
+    const auto show = [=, pivot = _tempParent](float share) {
         pivot->SetPosition(Vector3::Lerp(from, place, share));
-        pivot->LookAt(point, Vector3::Lerp(up, Vector3::Up, share));
+        pivot->LookAt(Vector3::Lerp(ahead, smoke, share),
+                      Quaternion::Slerp(before, after, share) * Vector3::Up);
     };
-    Tween::Between(_tempParent, 0.0f, 1.0f, show, Length)->SetEase(Ease::OutQuad);
+    if (Physics::Line(from, place, LayerMgr::Ground()))
+        show(1);
+    else
+        Tween::Between(_tempParent, 0.0f, 1.0f, show, Length)->SetEase(Ease::OutQuad);
 }
 
 Routine CameraManager::Shake() {

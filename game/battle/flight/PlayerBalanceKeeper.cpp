@@ -5,10 +5,12 @@
 
 #include "engine/maths/Maths.h"
 #include "engine/scene/Time.h"
+#include "game/battle/tutorial/TutorialController.h"
 
 using namespace engine;
 
 void PlayerBalanceKeeper::AutoKeepBalance(const Vector3& input) {
+    if (TutorialController::Exist()) LevelNose(input);
     switch (_state) {
         case KeepBalanceState::None:
             if (NeedAdjustBalance(input)) _state = KeepBalanceState::Prepare;
@@ -44,6 +46,22 @@ void PlayerBalanceKeeper::Level() {
     const Quaternion level = Quaternion::LookRotation(_plane->Forward());
     _plane->SetRotation(Quaternion::RotateTowards(_plane->Rotation(), level,
                                                   Time::SmoothDelta() * CalcRotateSpeedToKeepBalance()));
+}
+
+/// Beginners let go of the stick while they read, wherever the plane is heading.
+void PlayerBalanceKeeper::LevelNose(const Vector3& input) {
+    constexpr float Resting = 0.03f, Patience = 1, Length = 1;
+    const bool isSteered = std::abs(input.x) > Resting || std::abs(input.y) > Resting;
+    _restsFor = isSteered ? 0 : _restsFor + Time::Delta();
+    if (_restsFor < Patience) {
+        _noseSpeed = 0;
+        return;
+    }
+    const Vector3 now = _plane->Forward();
+    const float pitch = DeltaAngle(0, _plane->Angles().x);
+    const float next = SmoothDamp(pitch, 0, _noseSpeed, Length, Time::SmoothDelta());
+    const Quaternion level = Quaternion::FromTo(now, {now.x, 0, now.z}) * _plane->Rotation();
+    _plane->SetRotation(Quaternion::RotateTowards(_plane->Rotation(), level, std::abs(next - pitch)));
 }
 
 float PlayerBalanceKeeper::Roll() const { return std::abs(DeltaAngle(0, _plane->Angles().z)); }

@@ -3,12 +3,13 @@
 #include "engine/maths/Vector3.h"
 #include "engine/scene/SceneObject.h"
 
-/// Levels the wings when the player does not turn.
+/// Levels the wings when the player does not turn, and in his first flight also the nose when he does not
+/// steer.
 class PlayerBalanceKeeper {
 public:
     explicit PlayerBalanceKeeper(engine::SceneObject* plane) : _plane(plane) {}
 
-    /// Levels the wings a little, in each frame in which the player does not turn.
+    /// Levels the plane a little, in each frame in which the player leaves it alone.
     void AutoKeepBalance(const engine::Vector3& input);
 
 private:
@@ -16,11 +17,14 @@ private:
 
     bool NeedAdjustBalance(const engine::Vector3& input);
     void Level();
+    void LevelNose(const engine::Vector3& input);
     float Roll() const;  // how far the plane is banked to either side, in degrees
     float CalcRotateSpeedToKeepBalance() const;
 
     engine::Ref<engine::SceneObject> _plane;
     KeepBalanceState _state = KeepBalanceState::None;
     engine::Vector3 _lastInput;
-    int _calls = 0;  // calls since the wings were last looked at
+    int _calls = 0;        // calls since the wings were last looked at
+    float _restsFor = 0;   // seconds since the player last steered
+    float _noseSpeed = 0;  // degrees a second
 };

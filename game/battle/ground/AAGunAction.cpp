@@ -27,7 +27,7 @@ void AAGunAction::FireToTarget() {
         _isCooling = !_isCooling;
         _coolingCycle = _isCooling ? _property->GetCcoolingCycle() : CannonProperty->HotTime;
     }
-    if (!_isCooling && Time::Now() >= _lastFireCannonTime + CannonProperty->SparkInterval) CannonFire();
+    if (!_isCooling && _cannonRhythm.IsDue(CannonProperty->SparkInterval)) CannonFire();
 }
 
 void AAGunAction::AimTarget() {
@@ -42,7 +42,6 @@ void AAGunAction::AimTarget() {
 }
 
 void AAGunAction::CannonFire() {
-    _lastFireCannonTime = Time::Now();
     ++LastCannonFireId;
     const SceneObject* muzzle = VirtualBarrel->muzzleTrans;
     CannonFire_Base(UnitManager, CannonProperty, muzzle->Position(), muzzle->Rotation(), LastCannonFireId,

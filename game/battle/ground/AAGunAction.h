@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/combat/CannonRhythm.h"
 #include "game/battle/ground/TurretAction.h"
 
 /// An anti-aircraft gun fires in bursts, a bit ahead of its target. Tracers that hit nothing fill the sky
@@ -23,6 +24,6 @@ private:
     engine::Vector3 _preTargetPos;
     bool _isCooling = true;
     float _coolingCycle = 0;  // seconds that are left of the pause or the burst
-    double _lastFireCannonTime = 0;
+    CannonRhythm _cannonRhythm;
     double _nextSpawnFakeBulletTime = 0;
 };

@@ -40,8 +40,7 @@ void MirrorPlaneAction::RepeatCannonFire() {
         _isRemoteCannonPressed = false;
         return;
     }
-    if (Time::Now() - _lastCannonLanchTime <= CannonProperty->SparkInterval) return;
-    _lastCannonLanchTime = Time::Now();
+    if (!_cannonRhythm.IsDue(CannonProperty->SparkInterval)) return;
     CannonFire_Base(UnitManager, CannonProperty, Object()->Position(), Object()->Rotation(), LastCannonFireId,
                     false);
 }

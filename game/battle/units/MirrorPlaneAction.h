@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/combat/CannonRhythm.h"
 #include "game/battle/combat/PlaneSmokePool.h"
 #include "game/battle/units/PlaneActionBase.h"
 
@@ -30,7 +31,7 @@ private:
     void ShowPlaneSmoke();
 
     engine::Ref<PlaneSmokeControl> _planeSmokeControl;
-    double _lastCannonLanchTime = 0;
+    CannonRhythm _cannonRhythm;
     float _cannonContinueTime = 0;
     float _nowSpeed = 0;
     double _lastMeasureSpeedTime = 0;

@@ -138,7 +138,7 @@ void PlayerPlaneAction::EndBurst() {
 void PlayerPlaneAction::CannonFire() {
     if (IsCannonFiring()) {
         _cannonLeftTime -= Time::Delta();
-        if (Time::Now() - _lastCannonLanchTime > CannonProperty->SparkInterval) FireBullet();
+        if (_cannonRhythm.IsDue(CannonProperty->SparkInterval)) FireBullet();
     }
     if (_cannonLeftTime <= 0 && !_isCannonColing) {
         EndBurst();
@@ -148,10 +148,6 @@ void PlayerPlaneAction::CannonFire() {
 }
 
 void PlayerPlaneAction::FireBullet() {
-    // When a shot comes late, the next one comes sooner by that much, so that slow devices shoot as often as
-    // fast ones.
-    _lastCannonLanchTime =
-        std::max(_lastCannonLanchTime + CannonProperty->SparkInterval, Time::Now() - Time::Delta());
     const bool isLeft = !_keeper->CannonGun2 || _isCannonFireLeft;
     const SceneObject* gun = isLeft ? _keeper->CannonGun : _keeper->CannonGun2;
     _isCannonFireLeft = !_isCannonFireLeft;

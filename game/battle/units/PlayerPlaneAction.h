@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "game/battle/combat/CannonRhythm.h"
 #include "game/battle/units/PlaneActionBase.h"
 
 class ExecuteOrder;
@@ -89,7 +90,7 @@ private:
     float _cannonLeftTime = 0;  // seconds until the cannon is too hot
     bool _isInBurst = false;
     int _shotsOfBurst = 0;
-    double _lastCannonLanchTime = 0;
+    CannonRhythm _cannonRhythm;
     // In real time, since launchers are loaded while the game is paused, too.
     double _leftMissileFireTime = LongAgo;
     double _rightMissileFireTime = LongAgo;

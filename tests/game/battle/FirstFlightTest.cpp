@@ -9,6 +9,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/script/LuaEnvironment.h"
 #include "game/Startup.h"
+#include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/hud/HUDPage.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
@@ -114,6 +115,16 @@ TEST_F(FirstFlightTest, ALessonGoesOnOnceThePlayerHasDoneWhatItAsks) {
     StrikeDownAll(true);
     Step(2);
     EXPECT_EQ(Lesson(), e11_DestroyEnemyComplete);
+}
+
+TEST_F(FirstFlightTest, WhoLetsGoOfTheStickFliesLevelAgain) {
+    SceneObject* plane = BattlefieldUnitsMgr::Inst()->Player();
+    EXPECT_TRUE(StepUntil(engine, [] { return !EnterAnimMgr::IsPlayingNow(); }));
+    for (const float pitch : {-69, 70}) {
+        plane->SetAngles({pitch, 0, 0});
+        Step(5);
+        EXPECT_NEAR(DeltaAngle(0, plane->Angles().x), 0, 4) << pitch;
+    }
 }
 
 TEST_F(FirstFlightTest, ADoubleTapReadsOneText) {

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "game/battle/flight/AirportTrigger.h"
@@ -102,10 +104,11 @@ TEST_F(FlightTest, AnswersTheStickAtOnceAndAgilePlanesFaster) {
 }
 
 TEST_F(FlightTest, LevelsItsWingsWhenThePlayerDoesNotTurn) {
-    root->SetAngles({0, 90, 30});
+    root->SetAngles({20, 90, 30});
     Fly(3);
     EXPECT_NEAR(DeltaAngle(0, root->Angles().z), 0, 0.2f);
     EXPECT_NEAR(root->Angles().y, 90, 0.2f);
+    EXPECT_NEAR(root->Angles().x, 20, 0.2f) << "it flies where he has pointed it";
 
     root->SetAngles({0, 90, 30});
     Steer(1, 1);
@@ -212,15 +215,29 @@ TEST_F(FlightTest, WhoCrashesSeesWhere) {
     SceneObject* sea = SceneObject::Create("Sea");
     sea->SetLayer(LayerMgr::Layer_Water());
     sea->Add<BoxCollider>()->SetSize({10'000, 2, 10'000});
+    SceneObject* cliff = SceneObject::Create("Cliff");
+    cliff->SetLayer(LayerMgr::Layer_Terrain());
+    cliff->Add<BoxCollider>()->SetSize({40, 1000, 10});
     auto* cameras = CameraManager::Inst();
-    cameras->ChangToCamera(cameras->mainCamera);
-    root->SetPosition({0, 100, 0});
-    root->SetAngles({70, 0, 0});
-    EXPECT_LT(SecondsUntil([this] { return !plane->IsAlive(); }), 2);
-    Fly(2);
-    const SceneObject* view = cameras->CurrentCamera()->Object();
-    EXPECT_GT(view->Position().y, 30);
-    EXPECT_LT(std::abs(view->Forward().y), 0.5f) << "not straight down on the water";
+    for (const float behind : {5000, 70}) {
+        TakeOff("C01");
+        cliff->SetPosition({0, 0, -behind});
+        cameras->ChangToCamera(cameras->mainCamera);
+        root->SetPosition({0, 100, 0});
+        root->SetAngles({70, 0, 0});
+        Vector3 end;
+        EXPECT_LT(SecondsUntil([&] {
+                      if (plane->IsAlive()) end = root->Position();
+                      return !plane->IsAlive();
+                  }),
+                  2);
+        Fly(2);
+        const SceneObject* view = cameras->CurrentCamera()->Object();
+        EXPECT_GT(view->Position().y, 30);
+        EXPECT_LT(std::abs(view->Forward().y), 0.5f) << "not straight down on the water";
+        EXPECT_LT(Vector3::Angle(view->Forward(), end - view->Position()), 15);
+        EXPECT_FALSE(Physics::Line(view->Position(), end + 10 * Vector3::Up, LayerMgr::Ground())) << behind;
+    }
 }
 
 TEST_F(FlightTest, WhoIsShotDownAgainBeforeHisEntranceStillHasASteadyView) {

@@ -8,11 +8,13 @@
 #include "game/battle/combat/PlaneSmokePool.h"
 #include "game/battle/combat/PoolManager.h"
 #include "game/battle/combat/SpriteAnimationControl.h"
+#include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/Hit.h"
 #include "game/battle/pilots/AIControl.h"
 #include "game/battle/pilots/AIPlaneAction.h"
+#include "game/battle/pilots/states/CannonFireState.h"
 #include "game/battle/results/DefeatAdvice.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitActionBase.h"
@@ -158,16 +160,40 @@ TEST_F(GunsTest, ABulletSplashesWhereItEntersTheSeaAndFliesOn) {
     EXPECT_EQ(pools->GetActiveCount(Constant::POOL_CannonToWaterExplosionPool), 0);
 }
 
-TEST_F(GunsTest, TheCannonShootsAsOftenAtAnyFrameRate) {
+TEST_F(GunsTest, CannonsOfPlayersPilotsAndGunsShootAsOftenAtAnyFrameRate) {
     PlayerPlaneAction* player = CreatePlayer();
-    player->CannonProperty->SparkInterval = 0.08f;
-    player->CannonProperty->HotTime = 100;
-    for (int i = 0; i < 100; ++i) engine.Step(1);  // until the cannon can fire that long
+    player->ExeOrder()->SetEnabled(false);
+    player->HP = 1e9f;
+    const AIPlaneAction* pilot = CreateEnemy({0, 900, -600});
+    UnitPos site(SpecificType::AAGun, 1);
+    site.position = {0, 300, 600};
+    Game::CloudContainer().CreateUnit(site);
+    const UnitActionBase* gun = units->GetAllUnits().back()->Action;
+    for (const UnitActionBase* shooter : std::initializer_list<const UnitActionBase*>{player, pilot, gun}) {
+        shooter->CannonProperty->SparkInterval = 0.09f;
+        shooter->CannonProperty->HotTime = 1000;
+    }
+    for (int i = 0; i < 100; ++i) engine.Step(1);  // until the cannons can fire that long
     player->CannonPress(true);
-    for (const float frame : {1 / 30.0f, 1 / 60.0f, 1 / 144.0f}) {
-        const int before = player->CannonProperty->Count;
-        Wait(4, frame);
-        EXPECT_NEAR(before - player->CannonProperty->Count, 50, 1) << frame;
+    AIEntity* mind = pilot->Object()->Get<AIControl>()->Entity();
+    mind->SettargetTransform(player->Object());
+    CannonFireState attack;
+    attack.AIEnter(mind);
+    const auto fight = [&](int seconds, int framesPerSecond) {
+        for (int frame = 0; frame < seconds * framesPerSecond; ++frame) {
+            engine.Step(1 / static_cast<float>(framesPerSecond));
+            attack.AIExcute(mind);
+        }
+    };
+    fight(2, 30);  // he aims first
+    const auto shots = [&] {
+        return std::array{-player->CannonProperty->Count, pilot->LastCannonFireId, gun->LastCannonFireId};
+    };
+    for (const int frames : {12, 30, 60, 144}) {
+        const auto before = shots();
+        fight(9, frames);
+        for (size_t who = 0; who < before.size(); ++who)
+            EXPECT_NEAR(shots()[who] - before[who], 100, 1) << who << " at " << frames;
     }
 }
 

@@ -16,7 +16,7 @@ constexpr float rotateTimeBeforeFire = 1;
 
 void CannonFireState::AIEnter(AIEntity* entity) {
     _isDoingCannonFire = false;
-    _lastCannonFireTime = entity->lastEnterStateTime = Time::Now();
+    entity->lastEnterStateTime = Time::Now();
     if (!AIUtilities::CanFireMissile(entity)) return;
     entity->lastFireMissileTime = Time::Now();
     entity->aiPlaneAction->MissileFire();
@@ -44,9 +44,7 @@ void CannonFireState::RotateTowardCannonTarget(AIEntity* entity) {
 }
 
 void CannonFireState::cannonFire(AIEntity* entity) {
-    const float sparkInterval = entity->aiPlaneAction->CannonProperty->SparkInterval;
-    if (Time::Now() <= _lastCannonFireTime + sparkInterval) return;
-    _lastCannonFireTime = Time::Now();
+    if (!_rhythm.IsDue(entity->aiPlaneAction->CannonProperty->SparkInterval)) return;
     _isDoingCannonFire = true;
     entity->aiPlaneAction->CannonFire();
 }

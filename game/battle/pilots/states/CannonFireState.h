@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/combat/CannonRhythm.h"
 #include "game/battle/pilots/State.h"
 #include "game/battle/pilots/states/HeadOnTurn.h"
 
@@ -14,7 +15,7 @@ private:
     void RotateTowardCannonTarget(AIEntity* entity);
     void cannonFire(AIEntity* entity);
 
-    double _lastCannonFireTime = 0;
+    CannonRhythm _rhythm;
     bool _isDoingCannonFire = false;
     HeadOnTurn _headOnTurn;
 };
