@@ -19,7 +19,7 @@ using Content = std::vector<RewardContentItem>;
 
 /// Sets the player's present possessions, and the blueprints that he had before.
 void ShowPlayer() {
-    UserProfile::Inst()->SetGold(128400);
+    UserProfile::Inst()->SetGold(12'345'678);
     UserProfile::Inst()->SetDiamond(235);
     CostHelper::RefreshMoney(CostType::D3, 4);
     PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02", "B01"])");

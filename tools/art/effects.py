@@ -45,11 +45,10 @@ def sheet(frames, columns):
 
 
 def balls(x, y, places, sizes):
-    """How far the nearest ball bulges towards us, and which one it is."""
+    """How far balls bulge towards us."""
     places, sizes = places.astype(np.float32)[..., None, None], sizes.astype(np.float32)[:, None, None]
     inside = sizes**2 - (x - places[:, 0]) ** 2 - (y - places[:, 1]) ** 2
-    bulge = np.sqrt(np.maximum(inside, 0)) + places[:, 2] * (inside > 0)
-    return bulge.max(0), bulge.argmax(0)
+    return (np.sqrt(np.maximum(inside, 0)) + places[:, 2] * (inside > 0)).max(0)
 
 
 def lit(bulge, pixels, light=(-0.35, 0.8, 0.5)):
@@ -68,7 +67,7 @@ def smoke():
         chance = np.random.default_rng(seed)
         angle, far = chance.uniform(0, 2 * np.pi, 26), chance.uniform(0.05, 0.5, 26)
         places = np.stack([np.cos(angle) * far, np.sin(angle) * far, np.zeros(26)], 1)
-        bulge = blur(balls(x, y, places, chance.uniform(0.18, 0.4, 26))[0], 5)
+        bulge = blur(balls(x, y, places, chance.uniform(0.18, 0.4, 26)), 5)
         bulge += 0.05 * layers(x.shape, 8, seed + 50, 3) * step(0, 0.2, bulge)
         opacity = (
             step(0.02, 0.45, bulge)
@@ -79,48 +78,47 @@ def smoke():
     return sheet(frames, 2)
 
 
-HEAT = [
-    (0.0, "#4A4A50"),
-    (0.16, "#5E514C"),
-    (0.28, "#A8331A"),
-    (0.45, "#F06A1A"),
-    (0.62, "#FFB02E"),
-    (0.8, "#FFE27A"),
-    (1.0, "#FFFBE8"),
-]
+HEAT = [(0.0, "#E8501A"), (0.35, "#FF8A24"), (0.6, "#FFC043"), (0.8, "#FFE98F"), (1.0, "#FFFDF0")]
 
 
 def heated(heat):
-    """The colours of heat: from dark smoke over fire to white."""
+    """The colours of fire: from orange to white."""
     places, colors = [place for place, _ in HEAT], np.array([rgb(color) for _, color in HEAT])
     return np.stack([np.interp(heat, places, colors[:, part]) for part in range(3)], 2)
 
 
 def explosion():
-    """8 x 8 frames: a flash, a rolling ball of fire, smoke that thins out."""
-    size, count, frames = 128, 70, []
+    """8 x 8 frames: a flash, a rolling ball of fire, smoke in which the last flames go out and which dissolves."""
+    size, count, frames = 128, 60, []
     x, y = grid(size)
     chance = np.random.default_rng(12)
     way = chance.normal(size=(count, 3))
     way *= (chance.uniform(0.1, 1, count) ** 0.5 / np.linalg.norm(way, axis=1))[:, None]
-    sizes, cooling = chance.uniform(0.11, 0.27, count), chance.uniform(0.7, 1.4, count)
-    grain = [layers((size * 2, size * 2), 16, seed, 3) for seed in (60, 70)]
+    sizes = chance.uniform(0.12, 0.28, count)
+    grain = [layers((size * 2, size * 2), 8, seed, 5) for seed in (60, 70)]
     for frame in range(64):
         t = frame / 63
         grown = 1 - np.exp(-7 * t - 0.2)
-        places = way * (0.66 * grown, 0.66 * grown, 0.35) + (0, 0.12 * t - 0.05, 0.35)
-        bulge, nearest = balls(x, y, places, sizes * (0.55 + 0.65 * grown + 0.4 * t))
-        roll = int(frame * 1.2)
-        detail = grain[0][roll : roll + size, :size] + 0.5 * grain[1][:size, roll : roll + size]
-        thin = step(0.38, 1.06, t)
-        bulge = blur(bulge, 0.9 + 5 * thin) + 0.06 * detail
-        heat = 1.25 * np.exp(-2.7 * t * cooling[nearest]) - 0.06 + 0.2 * detail * (1 - 0.6 * t)
-        heat = blur(heat, 1.2) * (0.72 + 0.34 * step(0.1, 0.75, bulge))
-        light = mix(1, 0.55 + 0.9 * lit(blur(bulge, 1), size), 1 - step(0.12, 0.4, heat))
-        solid = step(0.1 + 0.25 * thin, 0.42 + 0.5 * thin, bulge + 0.35 * thin * detail) * (1 - thin) ** 0.8
+        places = way * (0.62 * grown, 0.62 * grown, 0.35) + (0, 0.1 * t - 0.05, 0.35)
+        bulge = balls(x, y, places, sizes * (0.55 + 0.65 * grown + 0.45 * t))
+        detail = grain[0][frame : frame + size, :size] + 0.6 * grain[1][:size, frame : frame + size]
+
+        creases = np.minimum(blur(bulge, 1.2 + 3 * t) - blur(bulge, 7), 0)
+        heat = 1.2 - 2.2 * t + 1.5 * creases + (0.22 + 0.2 * t) * detail
         flash = np.exp(-np.hypot(x, y) ** 2 * 6) * max(0, 1 - t * 9)
-        opacity = np.maximum(blur(solid, 0.4 + 2 * thin), flash) * step(1, 0.86, np.maximum(abs(x), abs(y)))
-        frames.append(image(mix(heated(heat) * light[..., None], 1, flash[..., None]), opacity))
+        flames = step(0, 0.3, heat) * step(0.1, 0.55, blur(bulge, 3.5) + 0.15 * detail)
+        fire = np.maximum(flames, flash)
+
+        thin = step(0.3, 1, t)
+        soft = blur(bulge, 1.5 + 7 * t)
+        smoke = step(0.1 + 0.25 * thin, 0.8 + 0.5 * thin, soft + (0.2 + 0.6 * thin) * detail)
+        smoke *= 0.6 * step(0.22, 0.5, t) * (1 - thin) ** 0.6
+        light = 0.24 + 0.1 * thin + 0.35 * lit(soft + 0.05 * detail, size)
+
+        opacity = fire + smoke * (1 - fire)
+        burning = (fire / np.maximum(opacity, 1e-4))[..., None]
+        color = mix(light[..., None] * rgb("#FFF6F0"), mix(heated(heat), 1, flash[..., None]), burning)
+        frames.append(image(color, opacity * step(1, 0.86, np.maximum(abs(x), abs(y)))))
     return sheet(frames, 8)
 
 
@@ -140,7 +138,7 @@ def splash():
             s = max(t - behind, 0)
             drops.append(np.stack([start + lean * 1.5 * s, up * s - 7.4 * s**2 - 0.95, 0 * up], 1))
         grown = np.tile(sizes, 3) * (0.8 + 1.3 * t)
-        bulge = balls(x, y, np.concatenate(drops), grown)[0]
+        bulge = balls(x, y, np.concatenate(drops), grown)
         mist = np.clip(blur(bulge, 3.5) * 14, 0, 0.6)
         opacity = np.maximum(step(0, 0.03, blur(bulge, 0.7)) * (1 - 0.7 * t), mist * (1 - 0.4 * t))
         opacity *= step(0, 0.2, 1 - abs(x)) * step(0.93, 0.8, y) * step(0, 0.35, y + 1 - 0.9 * x**2) * (1 - step(0.7, 1, t))
@@ -175,7 +173,7 @@ def cloud(seed):
                 )
             )
     rows = np.array(rows)
-    bulge = blur(balls(*bent, rows[:, :3], rows[:, 3])[0], 2.2)
+    bulge = blur(balls(*bent, rows[:, :3], rows[:, 3]), 2.2)
     soft = bulge + 0.05 * wisps[2] * step(0, 0.1, bulge)
     light = 0.35 + 0.5 * blur(lit(soft, 200), 1.5) + 0.35 * step(-0.7, 0.35, y)
     opacity = step(0.03, 0.26, soft) * step(-0.85, -0.35, y + 0.1 * wisps[1])
@@ -259,7 +257,7 @@ def flash():
     far, angle = np.hypot(x, y), np.arctan2(y, x)
     rays = 0.42 + 0.34 * np.abs(np.cos(angle * 2.5 + 0.4)) ** 5 + 0.1 * np.cos(angle * 3 + 1)
     heat = np.clip(1 - far / rays, 0, 1)
-    return image(heated(0.5 + 0.6 * heat), step(0, 0.45, heat) * step(1, 0.8, far))
+    return image(heated(0.3 + 0.8 * heat), step(0, 0.45, heat) * step(1, 0.8, far))
 
 
 def vapour():

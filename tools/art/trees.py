@@ -14,7 +14,7 @@ def crown(places, sizes, tones, seed):
     """Colours and opacity of leaves around these places, in the light from above."""
     x, y = effects.grid(SIZE)
     leaves = layers(x.shape, 32, seed, 3, 0.8)
-    bulge = effects.balls(x, y, places, sizes)[0]
+    bulge = effects.balls(x, y, places, sizes)
     light = effects.lit(effects.blur(bulge, 1.5) + 0.035 * leaves, SIZE, (-0.3, 0.85, 0.45))
     light = (light * 1.25 - 0.2 + 0.16 * leaves + 0.12 * y).clip(0, 1)
     color = np.stack([np.interp(light, (0.15, 0.55, 0.95), [rgb(t)[k] for t in tones]) for k in range(3)], 2)

@@ -50,7 +50,9 @@ void TargetRect::ChooseFrame() {
                                               : RectNormal;
     for (const auto& frame : {RectNormal, RectBoss, RectBattery, RectFriend})
         frame->SetActive(frame == shown);
-    AliasText->SetColor(Color::Lerp(Color::White, isFriend ? BloodColors.back() : OpponentColor, 0.4f));
+    // At sunset clouds are orange, too: of that there is only a hint in the white.
+    AliasText->SetColor(isFriend ? Color::Lerp(Color::White, BloodColors.back(), 0.4f)
+                                 : Color::Lerp(Color::White, OpponentColor, 0.12f));
     RankIconObj->SetActive(shown == RectBoss);
     BloodBarBKG->Frame()->SetAnchoredPosition(isBoss ? BloodBarPosBoss : BloodBarPosDefault);
     _lockRectMove = shown == RectFriend ? nullptr : shown->GetInChildren<LockRectMove>(true);
@@ -105,9 +107,11 @@ bool TargetRect::Covers(const TargetRect& other) const {
 }
 
 bool TargetRect::IsBehindStatus() const {
-    constexpr Vector2 Reach{190, 260};  // from the middle of the screen's upper edge
+    constexpr float Aside = 190, Below = 260;  // from the middle of the screen's upper edge
+    constexpr float OutOfPicture = 60;         // above that edge nothing of the frame is seen any more
     const Vector2 place = Rectangle::Of(*this).AnchoredPosition();
-    return std::abs(place.x) < Reach.x && place.y > ScreenHelper::Inst()->UISize.y / 2 - Reach.y;
+    const float height = place.y - ScreenHelper::Inst()->UISize.y / 2;
+    return std::abs(place.x) < Aside && height > -Below && height < OutOfPicture;
 }
 
 void TargetRect::Hide() { Rectangle::Of(*this).SetAnchoredPosition(OutOfSight); }

@@ -34,7 +34,7 @@ private:
 
     /// Clock and score make room for a unit behind them.
     void FadeStatus() const {
-        constexpr float Faded = 0.2f, Speed = 5;
+        constexpr float Faded = 0.5f, Speed = 5;
         const auto isBehind = [](const auto& rect) { return rect.second->IsBehindStatus(); };
         const float goal = std::ranges::any_of(_targetRects->All(), isBehind) ? Faded : 1;
         Status->SetOpacity(engine::MoveTowards(Status->Opacity(), goal, Speed * engine::Time::Delta()));

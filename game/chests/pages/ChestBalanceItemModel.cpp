@@ -29,5 +29,6 @@ void ChestBalanceItemModel::CountUp() {
 
 void ChestBalanceItemModel::ShowAmount(int amount) {
     Num = Format("x{0:N0}", amount);
-    if (_reward.k1 == "VIP") Num = Num + LanguageManager::GetValue(amount < 2 ? "DAY" : "DAYS");
+    if (_reward.k1 != "VIP") return;
+    Num = Num + LanguageManager::GetLanguageSpace() + LanguageManager::GetValue(amount < 2 ? "DAY" : "DAYS");
 }

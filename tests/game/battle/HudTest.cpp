@@ -14,6 +14,7 @@
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/PlaneLives.h"
 #include "game/battle/hud/RadarArrow.h"
+#include "game/battle/hud/TargetRect.h"
 #include "game/battle/hud/TipMsgMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -210,6 +211,20 @@ TEST_F(HudTest, AnArrowPointsAtOnceAtWhoLeavesTheScreen) {
         EXPECT_TRUE(isShownAt({side * 5000, 0, 1000}));
         EXPECT_NEAR(DeltaAngle(0, arrow->Object()->LocalAngles().z), -90 * side, 1);
     }
+}
+
+TEST_F(HudTest, TheClockMakesRoomOnlyForWhoIsSeenThere) {
+    auto* frame =
+        Instantiate(Loader::UITemplateLoader("TargetRect")->root, hud->Object())->Need<TargetRect>();
+    const auto isBehindAt = [&](const Vector2& fromClock) {
+        const Vector2 clock(0, ScreenHelper::Inst()->UISize.y / 2 - 68);
+        Rectangle::Of(*frame).SetAnchoredPosition(clock + fromClock);
+        return frame->IsBehindStatus();
+    };
+    EXPECT_TRUE(isBehindAt({0, 0}));
+    EXPECT_FALSE(isBehindAt({400, 0}));
+    EXPECT_FALSE(isBehindAt({0, -400}));
+    EXPECT_FALSE(isBehindAt({0, 400})) << "he flies above the picture";
 }
 
 TEST_F(HudTest, StrokesStartManoeuvresForEnergy) {
