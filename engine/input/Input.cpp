@@ -35,10 +35,13 @@ bool IsTouch(InputKind kind) {
 }
 
 /// Whether an event has to wait for the next frame. A finger shows one change in each frame, so that even a
-/// short touch is seen.
+/// short touch is seen, and a whole swipe between two frames.
 bool MustWait(const InputEvent& event) {
+    constexpr float Tremble = 10;  // pixels; a tap must not wait for this
     const Touch* touch = Find(event.finger);
-    return touch && (touch->phase == TouchPhase::Began || !touch->IsDown());
+    if (!touch) return false;
+    const bool hasSwiped = event.kind == InputKind::TouchUp && touch->movement.Length() > Tremble;
+    return touch->phase == TouchPhase::Began || !touch->IsDown() || hasSwiped;
 }
 
 void ReadTouch(const InputEvent& event) {

@@ -87,10 +87,13 @@ void Move(Pointer& pointer, const Touch& touch) {
     event.position = touch.position;
     event.camera = CameraOf(event.pressed);
     if (!pointer.dragHandler) return;
-    if (!event.isDragging && Vector2::Distance(event.position, event.pressPosition) > Tolerance) {
+    const Vector2 way = event.position - event.pressPosition;
+    if (!event.isDragging && way.Length() > Tolerance) {
         event.isDragging = true;
         pointer.clickHandler = nullptr;
-        Send(pointer.dragHandler, &IBeginDrag::OnBeginDrag, event);
+        PointerEvent beginning = event;  // by now a quick finger may be far away
+        beginning.position = event.pressPosition + way.Normalized() * Tolerance;
+        Send(pointer.dragHandler, &IBeginDrag::OnBeginDrag, beginning);
     }
     if (event.isDragging && event.IsMoving()) Send(pointer.dragHandler, &IDrag::OnDrag, event);
 }

@@ -9,6 +9,7 @@
 
 using namespace engine;
 using testing::ElementsAre;
+using testing::Each;
 
 namespace {
 
@@ -177,3 +178,13 @@ TEST_F(ControlInputTest, StrokesAreRecognisedOnTheirWay) {
     Release({515, 250});
     EXPECT_THAT(strokes, ElementsAre(Left));
 }
+
+    for (const float frameRate : {9.f, 12.f, 30.f, 60.f, 144.f}) {
+        strokes.clear();
+        Swipe({500, 250}, {0, 200}, frameRate);
+        ASSERT_GE(strokes.size(), 1u) << frameRate;
+        EXPECT_THAT(strokes, Each(Up));
+        strokes.clear();
+        Swipe({500, 250}, {4, 4}, frameRate);
+        EXPECT_THAT(strokes, ElementsAre()) << "a tap at " << frameRate;
+    }
