@@ -34,9 +34,13 @@ float SecondsSince(uint64_t instant) {
 Desktop::Desktop(const std::string& title, int width, int height, bool alwaysSmooth)
     : _window(title, width, height, alwaysSmooth), _frameBegan(SDL_GetPerformanceCounter()) {
     Renderer::SetActive(&_renderer);
+    Input::SetKeyboard(&SdlWindow::PrintedOn);
 }
 
-Desktop::~Desktop() { Renderer::SetActive(nullptr); }
+Desktop::~Desktop() {
+    Renderer::SetActive(nullptr);
+    Input::SetKeyboard(nullptr);
+}
 
 void Desktop::Run(Engine& engine) {
     SdlWindow::RecallFullScreen();
@@ -45,6 +49,7 @@ void Desktop::Run(Engine& engine) {
         _window.ReadEvents(input);
         if (_window.IsClosed()) break;
         FollowPlayer();
+        _window.HoldPointer(Input::IsMouseSteering() && _window.IsInFront());
         if (_window.IsMinimised() && !System::Wishes().runsInBackground && !isShared()) Rest();
         _window.Follow(System::Wishes());
         _window.ShowHand(Pointers::Hovered());

@@ -32,10 +32,12 @@ bool IsFullScreenKey(const SDL_Event& event) {
     return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && (key.mod & KMOD_ALT));
 }
 
-/// Keys without a Latin letter, as on Russian keyboards, are called as on English ones.
+/// Keys for characters are called by their places, as on English keyboards.
 const char* NameOf(const SDL_Keysym& key) {
-    const bool isForeign = key.sym > 127 && !(key.sym & SDLK_SCANCODE_MASK);
-    return isForeign ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym);
+    const bool isCharacter =
+        key.sym > SDLK_SPACE && key.sym != SDLK_DELETE && !(key.sym & SDLK_SCANCODE_MASK);
+    const char* place = isCharacter ? SDL_GetScancodeName(key.scancode) : "";
+    return *place ? place : SDL_GetKeyName(key.sym);
 }
 
 /// A held key means the same again to who types.
@@ -154,6 +156,22 @@ void SdlWindow::ShowHand(bool isHand) {
     if (std::exchange(_isHand, isHand) != isHand) SDL_SetCursor(_pointers[isHand]);
 }
 
+void SdlWindow::HoldPointer(bool isHeld) {
+    if (_heldPointer.has_value() == isHeld) return;
+    if (isHeld) _heldPointer = _rightPress;
+    SDL_SetRelativeMouseMode(isHeld ? SDL_TRUE : SDL_FALSE);
+    if (isHeld) return;
+    const SDL_Point place = *std::exchange(_heldPointer, std::nullopt);
+    if (_hasFocus) SDL_WarpMouseInWindow(_window, place.x, place.y);
+}
+
+/// Keyboards with another alphabet show Latin letters, too, in the places of English ones.
+Text SdlWindow::PrintedOn(std::string_view key) {
+    const SDL_Keycode character = SDL_GetKeyFromScancode(SDL_GetScancodeFromName(std::string(key).c_str()));
+    const bool isLatin = character >= SDLK_a && character <= SDLK_z;
+    return isLatin ? SDL_GetKeyName(character) : key;
+}
+
 void SdlWindow::LetType(const std::optional<Rect>& place) {
     if (place.has_value() != SDL_IsTextInputActive()) place ? SDL_StartTextInput() : SDL_StopTextInput();
     if (std::exchange(_typingPlace, place) == place || !place) return;
@@ -224,29 +242,32 @@ std::optional<InputEvent> SdlWindow::ReadInput(const SDL_Event& event) {
 std::optional<InputEvent> SdlWindow::ReadMouse(const SDL_Event& event) {
     if (event.type == SDL_MOUSEWHEEL)
         return InputEvent{.kind = InputKind::Wheel,
-                          .position = PixelAt(event.wheel.mouseX, event.wheel.mouseY),
+                          .position = PixelAt({event.wheel.mouseX, event.wheel.mouseY}),
                           .wheel = event.wheel.preciseY};
     if (event.type == SDL_MOUSEMOTION)
-        return InputEvent{.kind = IsMouseTouching() ? InputKind::TouchMove : InputKind::Hover,
-                          .position = PixelAt(event.motion.x, event.motion.y)};
+        return InputEvent{
+            .kind = IsMouseTouching() ? InputKind::TouchMove : InputKind::Hover,
+            .position = PixelAt(_heldPointer.value_or(SDL_Point{event.motion.x, event.motion.y})),
+            .movement = Vector2(event.motion.xrel, -event.motion.yrel) * PixelsPerUnit()};
     return ReadMouseButton(event.button);
 }
 
-/// Who steers with the mouse can't aim at the screen's buttons: then the left button is a key, too.
+/// Who steers with the mouse can't aim at the screen's buttons: then the left button is only a key.
 std::optional<InputEvent> SdlWindow::ReadMouseButton(const SDL_MouseButtonEvent& event) {
     const bool isLeft = event.button == SDL_BUTTON_LEFT;
     if (!isLeft && event.button != SDL_BUTTON_RIGHT) return {};
     std::optional<InputEvent>& release = isLeft ? _leftRelease : _rightRelease;
-    const Vector2 place = PixelAt(event.x, event.y);
+    const Vector2 place = PixelAt(_heldPointer.value_or(SDL_Point{event.x, event.y}));
     if (event.type == SDL_MOUSEBUTTONUP) {
         if (release) release->position = place;
         return std::exchange(release, std::nullopt);
     }
-    if (isLeft && !_rightRelease) {
+    if (isLeft && !_heldPointer) {
         release = {.kind = InputKind::TouchUp};
         return InputEvent{.kind = InputKind::TouchDown, .position = place};
     }
-    const char* name = isLeft ? "Left Mouse" : "Right Mouse";
+    if (!isLeft) _rightPress = {event.x, event.y};
+    const char* name = isLeft ? InputEvent::LeftButton : InputEvent::RightButton;
     release = {.kind = InputKind::KeyUp, .text = name};
     return InputEvent{.kind = InputKind::KeyDown, .position = place, .text = name};
 }
@@ -262,13 +283,13 @@ void SdlWindow::LetGo(const Callable<void(const InputEvent&)>& input) {
 }
 
 void SdlWindow::LetMouseGo(const Callable<void(const InputEvent&)>& input) {
-    int x = 0, y = 0;
-    SDL_GetMouseState(&x, &y);
+    SDL_Point place{};
+    SDL_GetMouseState(&place.x, &place.y);
     for (auto* release : {&_leftRelease, &_rightRelease}) {
         if (!*release) continue;
         InputEvent happened = *std::exchange(*release, std::nullopt);
         if (happened.kind == InputKind::TouchUp) happened.kind = InputKind::TouchCancel;
-        happened.position = PixelAt(x, y);
+        happened.position = PixelAt(place);
         if (input) input(happened);
     }
 }
@@ -279,10 +300,10 @@ float SdlWindow::PixelsPerUnit() const {
     return static_cast<float>(Screen::Width()) / static_cast<float>(width);
 }
 
-Vector2 SdlWindow::PixelAt(int x, int y) const {
+Vector2 SdlWindow::PixelAt(const SDL_Point& place) const {
     const float pixels = PixelsPerUnit();
-    return {static_cast<float>(x) * pixels,
-            static_cast<float>(Screen::Height()) - static_cast<float>(y) * pixels};
+    return {static_cast<float>(place.x) * pixels,
+            static_cast<float>(Screen::Height()) - static_cast<float>(place.y) * pixels};
 }
 
 InputEvent SdlWindow::ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind) {

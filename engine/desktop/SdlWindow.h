@@ -42,6 +42,11 @@ public:
     void WaitForEvent() { SDL_WaitEvent(nullptr); }
     /// The mouse's pointer looks like a hand over what can be pressed.
     void ShowHand(bool isHand);
+    /// Hides the pointer while the mouse goes as far as it likes. Afterwards it is where the right button was
+    /// pressed.
+    void HoldPointer(bool isHeld);
+    /// What the player's keyboard shows on a key.
+    static Text PrintedOn(std::string_view key);
 
     /// Takes characters only while the player types somewhere. Elsewhere keys are commands, which a Chinese
     /// keyboard must not gather into words. What it offers appears at this place, in pixels.
@@ -72,7 +77,7 @@ private:
     InputEvent ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind);
     /// How many pixels the picture has for one of the window's own units.
     float PixelsPerUnit() const;
-    Vector2 PixelAt(int x, int y) const;
+    Vector2 PixelAt(const SDL_Point& place) const;
     size_t PlaceOf(SDL_FingerID finger);
     void Measure();
     void WaitFor(GLsync& frame);
@@ -88,6 +93,8 @@ private:
     std::optional<InputEvent> _leftRelease;
     std::optional<InputEvent> _rightRelease;
     bool _isHand = false;
+    SDL_Point _rightPress{};                // where the right button was pressed last
+    std::optional<SDL_Point> _heldPointer;  // where the pointer is while it is hidden
     std::optional<Rect> _typingPlace;
     std::array<SDL_Cursor*, 2> _pointers{};  // the arrow and the hand
     std::vector<Finger> _fingers;            // a finger's index here, after the mouse, is its number

@@ -45,6 +45,8 @@ class Gesture : public Shared {
 public:
     /// The real seconds since it began.
     float ElapsedTime() const;
+    /// Its only finger, when several gestures run side by side; otherwise -1.
+    int OwnFinger() const { return _finger; }
 
     GestureState state = GestureState::Ready;
     GesturePhase phase = GesturePhase::None;
@@ -57,7 +59,7 @@ private:
     friend class GestureRecognizer;
 
     double _startTime = 0;
-    int _finger = -1;       // the only finger of the gesture; -1 for a gesture of all fingers
+    int _finger = -1;
     bool _isSpent = false;  // whether it waits until its fingers are lifted
 };
 

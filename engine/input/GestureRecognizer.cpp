@@ -89,7 +89,7 @@ void GestureRecognizer::Continue(Gesture& gesture) {
     gesture.state = RunStep(gesture, gesture.fingers);
     if (gesture.state == GestureState::InProgress) return;
     const bool isRecognized = gesture.state == GestureState::Recognized;
-    gesture._isSpent = !isRecognized || !Repeats();
+    gesture._isSpent = gesture.fingers.Count() > 0 && (!isRecognized || !Repeats());
     if (isRecognized) Tell(gesture, GesturePhase::Ended);
 }
 

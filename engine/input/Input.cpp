@@ -20,7 +20,9 @@ float wheel = 0;
 Vector3 acceleration;
 bool hasSensor = false;
 bool hasKeyboard = System::HasKeyboard;
+Callable<Text(std::string_view)> keyboard;
 KeyStick keyStick;
+bool isMouseSteering = false;
 std::optional<Rect> typingPlace;
 
 Touch* Find(int finger) {
@@ -35,14 +37,18 @@ bool IsTouch(InputKind kind) {
 }
 
 /// Whether an event has to wait for the next frame. A finger shows one change in each frame, so that even a
-/// short touch is seen.
+/// short touch is seen, and a whole swipe between two frames.
 bool MustWait(const InputEvent& event) {
+    constexpr float Tremble = 10;  // pixels; a tap must not wait for this
     const Touch* touch = Find(event.finger);
-    return touch && (touch->phase == TouchPhase::Began || !touch->IsDown());
+    if (!touch) return false;
+    const bool hasSwiped = event.kind == InputKind::TouchUp && touch->movement.Length() > Tremble;
+    return touch->phase == TouchPhase::Began || !touch->IsDown() || hasSwiped;
 }
 
 void ReadTouch(const InputEvent& event) {
-    if (event.finger == 0 || touches.empty()) pointer = event.position;
+    const bool isOfKey = event.finger >= InputEvent::FirstKeyFinger;
+    if (event.finger == InputEvent::Mouse || (touches.empty() && !isOfKey)) pointer = event.position;
     Touch* touch = Find(event.finger);
     if (event.kind == InputKind::TouchDown) {
         if (touch) return;
@@ -59,9 +65,10 @@ void ReadTouch(const InputEvent& event) {
         touch->phase = TouchPhase::Moved;
 }
 
-/// The mouse is finger 0; fingers that keys stand for don't touch the screen.
+/// Fingers that keys stand for don't touch the screen.
 bool IsOfFinger(const InputEvent& event) {
-    return IsTouch(event.kind) && event.finger > 0 && event.finger < InputEvent::FirstKeyFinger;
+    return IsTouch(event.kind) && event.finger != InputEvent::Mouse &&
+           event.finger < InputEvent::FirstKeyFinger;
 }
 
 /// A device is held in some pose all the time, and a mouse is easily pushed. Phones have a back key, too, and
@@ -146,7 +153,11 @@ const std::vector<InputEvent>& Input::Events() { return events; }
 const std::optional<Rect>& Input::TypingPlace() { return typingPlace; }
 void Input::SetTypingPlace(const std::optional<Rect>& place) { typingPlace = place; }
 bool Input::HasKeyboard() { return hasKeyboard; }
-const Vector2& Input::KeyPush() { return keyStick.Push(); }
+Text Input::PrintedOn(std::string_view key) { return keyboard ? keyboard(key) : Text(key); }
+void Input::SetKeyboard(const Callable<Text(std::string_view)>& printedOn) { keyboard = printedOn; }
+Vector2 Input::KeyPush() { return keyStick.Push(); }
+bool Input::IsMouseSteering() { return isMouseSteering; }
+void Input::LetMouseSteer(bool steers) { isMouseSteering = steers; }
 const Vector3& Input::Acceleration() { return acceleration; }
 Vector3 Input::RestAcceleration() { return hasSensor ? acceleration : KeyStick().Acceleration(); }
 
@@ -159,6 +170,7 @@ void Input::Reset() {
     hasSensor = false;
     hasKeyboard = System::HasKeyboard;
     typingPlace = {};
+    isMouseSteering = false;
     keyStick = {};
     acceleration = keyStick.Acceleration();
 }

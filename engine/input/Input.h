@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/core/Callable.h"
 #include "engine/input/InputEvent.h"
 #include "engine/maths/Rect.h"
 
@@ -51,8 +52,14 @@ public:
     /// Whether the player has a keyboard in front of him, or touches the screen: what he used last, and
     /// before that what devices of this kind have. The mouse counts as a part of the keyboard.
     static bool HasKeyboard();
+    /// What the player's keyboard shows on a key: "Z" on a French one for "W".
+    static Text PrintedOn(std::string_view key);
+    static void SetKeyboard(const Callable<Text(std::string_view)>& printedOn);
     /// Where the keys or the mouse push a stick: to the right and up, each from -1 to 1. See KeyStick.
-    static const Vector2& KeyPush();
+    static Vector2 KeyPush();
+    /// Whether the mouse pushes that stick now, and points at nothing. MouseStick decides it.
+    static bool IsMouseSteering();
+    static void LetMouseSteer(bool steers);
 
     /// How the device is held, in gravity units: along the screen's right, up, and away from its face.
     /// Devices without a sensor are tilted with the keys that steer, from the middle pose.

@@ -11,7 +11,7 @@ enum class InputKind {
     TouchMove,
     TouchUp,
     TouchCancel,
-    Hover,  // the mouse moves while its left button is up
+    Hover,  // the mouse moves while its left button does not touch the screen
     Wheel,
     KeyDown,
     KeyUp,
@@ -21,17 +21,23 @@ enum class InputKind {
     Tilt
 };
 
-/// An event of an input device. The mouse's left button is the touch of finger 0; the right one is a key, and
-/// so is the left one while the right one is held.
+/// An event of an input device. The mouse's left button is the touch of finger 0, and its right one a key.
+/// The left one is a key, too, where it touches no element, and everywhere while the mouse steers.
 struct InputEvent {
+    static constexpr int Mouse = 0;
+    static constexpr const char* LeftButton = "Left Mouse";
+    static constexpr const char* RightButton = "Right Mouse";
     /// From here on fingers are none: keys stand for them.
     static constexpr int FirstKeyFinger = 1000;
 
     InputKind kind;
     int finger = 0;
     Vector2 position;  // of touches and of the mouse: pixels from the bottom left
+    Vector2 movement;  // of the mouse, in pixels: it goes on where the pointer can't
     float wheel = 0;   // notches, away from the user
-    Text text;  // the key's name: "A", "Space", "Escape", "Left", "Right Mouse"; or the characters typed
+    // The characters typed, or the key's name: "Space", "Escape", "Left", "Right Mouse". Keys for characters
+    // are called by their places: "W" is above "S" on every keyboard.
+    Text text;
     // For acceleration, in gravity units: along the screen's right, up and away from its face.
     Vector3 tilt;
 };

@@ -17,29 +17,32 @@ constexpr float MostAngle = 25;
 float Pull(size_t key) {
     return Input::IsKeyDown(KeyStick::Letters[key]) || Input::IsKeyDown(KeyStick::Arrows[key]) ? 1 : 0;
 }
+
+/// No further than the stick goes.
+Vector2 Limited(const Vector2& push) { return {Clamp(push.x, -1.0f, 1.0f), Clamp(push.y, -1.0f, 1.0f)}; }
 }  // namespace
 
 void KeyStick::Follow(float seconds) {
-    for (const InputEvent& event : Input::Events())
-        if (event.kind == InputKind::KeyDown && event.text == MouseButton) _grip = event.position;
-    Input::IsKeyDown(MouseButton) ? FollowMouse() : FollowKeys(seconds);
+    const float step = seconds / SecondsToTheEnd;
+    _ofKeys.x = MoveTowards(_ofKeys.x, Pull(3) - Pull(1), step);
+    _ofKeys.y = MoveTowards(_ofKeys.y, Pull(0) - Pull(2), step);
+    if (Input::IsMouseSteering())
+        FollowMouse();
+    else
+        _ofMouse = Vector2::MoveTowards(_ofMouse, {}, step);
 }
 
 void KeyStick::FollowMouse() {
-    const Vector2 way =
-        (Input::PointerPosition() - _grip) / (MouseWay * static_cast<float>(Screen::Height()));
-    _push = {Clamp(way.x, -1.0f, 1.0f), Clamp(way.y, -1.0f, 1.0f)};
+    const float way = MouseWay * static_cast<float>(Screen::Height());
+    for (const InputEvent& event : Input::Events()) _ofMouse = Limited(_ofMouse + event.movement / way);
 }
 
-void KeyStick::FollowKeys(float seconds) {
-    const float step = seconds / SecondsToTheEnd;
-    _push.x = MoveTowards(_push.x, Pull(3) - Pull(1), step);
-    _push.y = MoveTowards(_push.y, Pull(0) - Pull(2), step);
-}
+Vector2 KeyStick::Push() const { return Limited(_ofKeys + _ofMouse); }
 
 Vector3 KeyStick::Acceleration() const {
-    const float roll = _push.x * MostAngle * ToRadians;
-    const float pitch = (RestAngle - _push.y * MostAngle) * ToRadians;
+    const Vector2 push = Push();
+    const float roll = push.x * MostAngle * ToRadians;
+    const float pitch = (RestAngle - push.y * MostAngle) * ToRadians;
     return {std::sin(roll), -std::sin(pitch) * std::cos(roll), -std::cos(pitch) * std::cos(roll)};
 }
 

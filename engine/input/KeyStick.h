@@ -8,30 +8,28 @@
 namespace engine {
 
 /// Stands in for the thumb on a stick, and for the hands that tilt a device: W, A, S and D or the arrow keys
-/// push it, and so does the mouse while its right button is held, from where it was pressed.
+/// push it, and so does the mouse while Input::IsMouseSteering().
 class KeyStick {
 public:
     /// The keys in the order up, left, down, right.
     using Keys = std::array<const char*, 4>;
     static constexpr Keys Letters{"W", "A", "S", "D"};
     static constexpr Keys Arrows{"Up", "Left", "Down", "Right"};
-    static constexpr const char* MouseButton = "Right Mouse";
 
     /// Moves on for so many seconds. From the middle to the end it takes a moment, so a short press steers a
     /// little.
     void Follow(float seconds);
 
     /// How far it is pushed: to the right and up, each from -1 to 1.
-    const Vector2& Push() const { return _push; }
+    Vector2 Push() const;
     /// What the sensor of a device would tell that is tilted so far.
     Vector3 Acceleration() const;
 
 private:
-    void FollowKeys(float seconds);
     void FollowMouse();
 
-    Vector2 _push;
-    Vector2 _grip;  // where the mouse's button was pressed
+    Vector2 _ofKeys;
+    Vector2 _ofMouse;
 };
 
 }  // namespace engine

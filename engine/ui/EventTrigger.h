@@ -5,7 +5,8 @@
 
 namespace engine {
 
-enum class TriggerKind { PointerDown, PointerUp, PointerClick };
+/// The last three tell a key that stands for a finger from fingers and the mouse.
+enum class TriggerKind { PointerDown, PointerUp, PointerClick, FingerDown, KeyDown, KeyUp };
 
 class PointerTriggerEvent : public ControlEvent<PointerEvent> {};
 
@@ -19,8 +20,14 @@ class EventTrigger : public Component, public IPointerDown, public IPointerUp, p
 public:
     std::vector<TriggerEntry> entries;
 
-    void OnPointerDown(const PointerEvent& event) override { Tell(TriggerKind::PointerDown, event); }
-    void OnPointerUp(const PointerEvent& event) override { Tell(TriggerKind::PointerUp, event); }
+    void OnPointerDown(const PointerEvent& event) override {
+        Tell(TriggerKind::PointerDown, event);
+        Tell(event.IsOfKey() ? TriggerKind::KeyDown : TriggerKind::FingerDown, event);
+    }
+    void OnPointerUp(const PointerEvent& event) override {
+        Tell(TriggerKind::PointerUp, event);
+        if (event.IsOfKey()) Tell(TriggerKind::KeyUp, event);
+    }
     void OnPointerClick(const PointerEvent& event) override { Tell(TriggerKind::PointerClick, event); }
 
 private:

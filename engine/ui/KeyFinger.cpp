@@ -27,9 +27,9 @@ struct Finger {
     Vector2 way;
     float seconds = 0;
 
-    void Send(InputKind kind) const {
+    InputEvent Now(InputKind kind) const {
         const float progress = std::min(seconds / StrokeSeconds, 1.0f);
-        Input::Add({.kind = kind, .finger = number, .position = start + way * progress});
+        return {.kind = kind, .finger = number, .position = start + way * progress};
     }
 };
 
@@ -48,35 +48,48 @@ bool IsTyped(std::string_view key) {
     return key != "Escape" || !field->Text().IsEmpty() || !Input::HasKeyboard();
 }
 
+/// Beside all elements, the mouse's left button is a key, too.
+void ReadMouse() {
+    const Touch* mouse = Input::FindTouch(InputEvent::Mouse);
+    if (!mouse) return;
+    if (!mouse->IsDown()) return Input::Add({.kind = InputKind::KeyUp, .text = InputEvent::LeftButton});
+    if (mouse->phase != TouchPhase::Began) return;
+    Canvas::FitAll();
+    if (!HitTester::Find(mouse->position))
+        Input::Add({.kind = InputKind::KeyDown, .text = InputEvent::LeftButton});
+}
+
 int FreeNumber() {
     int number = InputEvent::FirstKeyFinger;
     while (std::ranges::find(fingers, number, &Finger::number) != fingers.end()) ++number;
     return number;
 }
 
-void Press(KeyFinger& element, std::string_view key) {
+InputEvent Press(KeyFinger& element, std::string_view key) {
     const Canvas* canvas = element.Object()->GetInParents<Canvas>()->Root();
     fingers.push_back({.key = key,
                        .number = FreeNumber(),
                        .element = &element,
                        .start = canvas->MiddleOf(Rectangle::Of(element)),
                        .way = element.stroke * canvas->ScaleFactor()});
-    fingers.back().Send(InputKind::TouchDown);
+    return fingers.back().Now(InputKind::TouchDown);
 }
 
 /// Returns whether the finger was lifted. It stays on an element that is hidden, as others do.
 bool Follow(Finger& finger) {
-    if (!finger.element || !finger.element->Enabled()) return finger.Send(InputKind::TouchCancel), true;
+    const auto send = [&](InputKind kind) { Input::Add(finger.Now(kind)); };
+    if (!finger.element || !finger.element->Enabled()) return send(InputKind::TouchCancel), true;
     const bool isStroking = finger.way != Vector2::Zero && finger.seconds < StrokeSeconds;
     finger.seconds += Time::UnscaledDelta();
-    if (isStroking) return finger.Send(InputKind::TouchMove), false;
+    if (isStroking) return send(InputKind::TouchMove), false;
     if (Input::IsKeyDown(finger.key) && !Input::KeyWentDown(finger.key)) return false;
-    return finger.Send(InputKind::TouchUp), true;
+    return send(InputKind::TouchUp), true;
 }
 
 }  // namespace
 
 void KeyFinger::Handle() {
+    ReadMouse();
     takenKeys.clear();
     std::erase_if(fingers, &Follow);
     pressedKeys.clear();
@@ -88,6 +101,14 @@ void KeyFinger::Handle() {
 
 bool KeyFinger::HasTaken(std::string_view key) {
     return std::find(takenKeys.begin(), takenKeys.end(), key) != takenKeys.end();
+}
+
+void KeyFinger::TouchIfHeld() {
+    for (const Text& each : {key, otherKey}) {
+        const bool touches = std::ranges::find(fingers, each, &Finger::key) != fingers.end();
+        if (!touches && Input::IsKeyDown(each) && IsRunning() && CanBeTouched())
+            Input::Feed(Press(*this, each));
+    }
 }
 
 void KeyFinger::Reset() {
@@ -105,7 +126,7 @@ bool KeyFinger::Touch(std::string_view key) {
         for (KeyFinger* element : elements | std::views::reverse) {
             if (!element->IsRunning() || (element->key != key && element->otherKey != key)) continue;
             isKnown = true;
-            if (element->CanBeTouched()) return Press(*element, key), true;
+            if (element->CanBeTouched()) return Input::Add(Press(*element, key)), true;
         }
     }
     return isKnown;

@@ -16,6 +16,9 @@ public:
     /// When set, the finger moves that far before it is lifted, in units of the canvas.
     Vector2 stroke;
 
+    /// Touches the element with its keys that were pressed while it could not be touched, and are still held.
+    void TouchIfHeld();
+
     /// Runs as a part of the frame's input.
     static void Handle();
     /// Whether a key that went down in this frame belongs to an element, even to one that can't be touched at

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/input/InputEvent.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -18,6 +19,8 @@ struct PointerEvent {
     bool isDragging = false;
 
     bool IsMoving() const { return movement.SquaredLength() > 0; }
+    /// Whether a key stands for the finger.
+    bool IsOfKey() const { return pointerId >= InputEvent::FirstKeyFinger; }
 };
 
 // Components that react to pointers derive from these, after their component class. Each event goes to the

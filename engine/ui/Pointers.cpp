@@ -8,6 +8,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
+#include "engine/ui/KeyFinger.h"
 #include "engine/ui/PointerEvent.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selection.h"
@@ -62,12 +63,17 @@ Camera* CameraOf(const SceneObject* element) {
     return canvas ? canvas->Root()->Camera() : nullptr;
 }
 
-void Press(const Touch& touch) {
+auto Find(int finger) {
+    return std::ranges::find(pointers, finger,
+                             [](const Pointer& pointer) { return pointer.event.pointerId; });
+}
+
+void Press(int finger, const Vector2& place) {
     Pointer pointer;
     PointerEvent& event = pointer.event;
-    event.pointerId = touch.finger;
-    event.position = event.pressPosition = touch.position;
-    event.pressed = event.hit = ObjectAt(touch.position);
+    event.pointerId = finger;
+    event.position = event.pressPosition = place;
+    event.pressed = event.hit = ObjectAt(place);
     event.camera = CameraOf(event.pressed);
 
     const Control* control = event.pressed ? event.pressed->GetInParents<Control>() : nullptr;
@@ -87,10 +93,13 @@ void Move(Pointer& pointer, const Touch& touch) {
     event.position = touch.position;
     event.camera = CameraOf(event.pressed);
     if (!pointer.dragHandler) return;
-    if (!event.isDragging && Vector2::Distance(event.position, event.pressPosition) > Tolerance) {
+    const Vector2 way = event.position - event.pressPosition;
+    if (!event.isDragging && way.Length() > Tolerance) {
         event.isDragging = true;
         pointer.clickHandler = nullptr;
-        Send(pointer.dragHandler, &IBeginDrag::OnBeginDrag, event);
+        PointerEvent beginning = event;  // by now a quick finger may be far away
+        beginning.position = event.pressPosition + way.Normalized() * Tolerance;
+        Send(pointer.dragHandler, &IBeginDrag::OnBeginDrag, beginning);
     }
     if (event.isDragging && event.IsMoving()) Send(pointer.dragHandler, &IDrag::OnDrag, event);
 }
@@ -105,10 +114,8 @@ void Release(Pointer pointer, bool isCancelled) {
 }
 
 void Follow(const Touch& touch) {
-    const auto known = std::find_if(pointers.begin(), pointers.end(), [&](const Pointer& pointer) {
-        return pointer.event.pointerId == touch.finger;
-    });
-    if (touch.phase == TouchPhase::Began) return Press(touch);
+    const auto known = Find(touch.finger);
+    if (touch.phase == TouchPhase::Began) return Press(touch.finger, touch.position);
     if (known == pointers.end()) return;
     Move(*known, touch);
     if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled) return;
@@ -153,6 +160,20 @@ bool Pointers::IsHeld(const SceneObject* element) {
     return std::ranges::any_of(pointers, [=](const Pointer& pointer) {
         return pointer.pressHandler && pointer.pressHandler == element;
     });
+}
+
+void Pointers::PressAgain(SceneObject* element) {
+    for (const Touch& touch : Input::Touches()) {
+        const auto known = Find(touch.finger);
+        if (known == pointers.end() || !touch.IsDown()) continue;
+        if (known->pressHandler == element) {
+            Send(element, &IPointerDown::OnPointerDown, PointerEvent(known->event));
+        } else if (!known->event.pressed && FindHandler<IPointerDown>(ObjectAt(touch.start)) == element) {
+            pointers.erase(known);
+            Press(touch.finger, touch.start);
+        }
+    }
+    if (auto* keys = element->Get<KeyFinger>()) keys->TouchIfHeld();
 }
 
 void Pointers::Handle() {

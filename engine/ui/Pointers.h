@@ -15,6 +15,9 @@ public:
     /// Whether a finger that has pressed this element is still down. The element may have been hidden
     /// meanwhile.
     static bool IsHeld(const SceneObject* element);
+    /// For an element that is back: fingers and keys that hold it press it once more, and so do those that
+    /// came down at its place when it was hidden.
+    static void PressAgain(SceneObject* element);
     /// The control under the mouse that can be used; none after a finger has touched the screen.
     static Control* Hovered();
 };

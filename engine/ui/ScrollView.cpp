@@ -209,7 +209,7 @@ void ScrollView::GlideAlong(LayoutAxis axis, float seconds, float excess, Vector
 void ScrollView::MeasureVelocity(float seconds) {
     if (seconds <= 0) return;
     const Vector2 now = (content->AnchoredPosition() - _lastPosition) / seconds;
-    _velocity = Vector2::Lerp(_velocity, now, seconds * 10);
+    _velocity = Vector2::Lerp(_velocity, now, 1 - std::exp(-10 * seconds));
 }
 
 void ScrollView::RefreshBars() {

@@ -100,20 +100,25 @@ TEST_F(DesktopTest, TheNextStartFillsTheScreenAgain) {
     desktop.Run(engine);
 }
 
-TEST_F(DesktopTest, KeysOfOtherAlphabetsAreCalledByTheirPlaces) {
-    Press(SDLK_a, 0, SDL_SCANCODE_Q);  // a French keyboard
-    Press(0x444, 0, SDL_SCANCODE_A);   // a Russian one
-    Press(SDLK_UP, 0, SDL_SCANCODE_UP);
+TEST_F(DesktopTest, KeysForCharactersAreCalledByTheirPlaces) {
+    Press(SDLK_z, 0, SDL_SCANCODE_W);              // a French keyboard
+    Press(0x444, 0, SDL_SCANCODE_A);               // a Russian one
+    Press(SDLK_ESCAPE, 0, SDL_SCANCODE_CAPSLOCK);  // by the player's choice
     guest->deeds.emplace_back([] {});
     desktop.Run(engine);
-    EXPECT_THAT(guest->diary, ElementsAre("A down", "A down", "Up down"));
+    EXPECT_THAT(guest->diary, ElementsAre("W down", "A down", "Escape down"));
 }
 
-TEST_F(DesktopTest, WhoSteersWithTheMouseFiresWithIt) {
+TEST_F(DesktopTest, WhoSteersWithTheMouseTouchesNothingWithIt) {
+    const auto steer = [this](bool steers) {
+        guest->deeds.emplace_back([=] { Input::LetMouseSteer(steers); });
+    };
     Click(SDL_BUTTON_LEFT, SDL_MOUSEBUTTONDOWN);
     Click(SDL_BUTTON_RIGHT, SDL_MOUSEBUTTONDOWN);
+    steer(true);
     Click(SDL_BUTTON_LEFT, SDL_MOUSEBUTTONUP);
     Click(SDL_BUTTON_LEFT, SDL_MOUSEBUTTONDOWN);
+    steer(false);
     Click(SDL_BUTTON_RIGHT, SDL_MOUSEBUTTONUP);
     Click(SDL_BUTTON_LEFT, SDL_MOUSEBUTTONUP);
     Click(SDL_BUTTON_RIGHT, SDL_MOUSEBUTTONDOWN);

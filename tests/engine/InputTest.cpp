@@ -25,20 +25,21 @@ struct InputTest : UiTest {
 
 }  // namespace
 
-TEST_F(InputTest, AQuickTapIsSeenInTwoFrames) {
-    Input::Feed({.kind = InputKind::TouchDown, .position = {10, 20}});
-    Input::Feed({.kind = InputKind::TouchMove, .position = {30, 20}});
-    Input::Feed({.kind = InputKind::TouchUp, .position = {30, 20}});
-    std::vector<TouchPhase> phases;
-    for (int i = 0; i < 2; ++i) {
-        loop.Step(0.1f);
-        phases.push_back(Input::Touches().at(0).phase);
-        EXPECT_EQ(Input::PointerWentDown(), i == 0);
-        EXPECT_EQ(Input::PointerPosition(), Vector2(i == 0 ? 10 : 30, 20));
-    }
-    EXPECT_THAT(phases, ElementsAre(TouchPhase::Began, TouchPhase::Ended));
-    loop.Step(0.1f);
-    EXPECT_TRUE(Input::Touches().empty());
+TEST_F(InputTest, AQuickFingerIsSeenWhole) {
+    const auto touch = [&](float way) {
+        Input::Feed({.kind = InputKind::TouchDown, .position = {10, 20}});
+        Input::Feed({.kind = InputKind::TouchMove, .position = {10 + way, 20}});
+        Input::Feed({.kind = InputKind::TouchUp, .position = {10 + way, 20}});
+        std::vector<TouchPhase> phases;
+        for (loop.Step(0.1f); !Input::Touches().empty(); loop.Step(0.1f)) {
+            EXPECT_EQ(Input::PointerWentDown(), phases.empty());
+            EXPECT_EQ(Input::PointerPosition(), Vector2(phases.empty() ? 10 : 10 + way, 20));
+            phases.push_back(Input::Touches().at(0).phase);
+        }
+        return phases;
+    };
+    EXPECT_THAT(touch(5), ElementsAre(TouchPhase::Began, TouchPhase::Ended)) << "a tap must not be late";
+    EXPECT_THAT(touch(200), ElementsAre(TouchPhase::Began, TouchPhase::Moved, TouchPhase::Ended));
 }
 
 TEST_F(InputTest, KeysAreHeldAndTiltTheDevice) {

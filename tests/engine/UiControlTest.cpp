@@ -291,14 +291,14 @@ TEST_F(UiScrollTest, FollowsTheFingerGlidesAndSpringsBack) {
     Press({200, 150});
     Move({200, 170});
     Move({230, 190});
-    EXPECT_FLOAT_EQ(view->content->AnchoredPosition().y, -780);
+    EXPECT_NEAR(view->content->AnchoredPosition().y, -770, 1) << "it follows once it is a drag";
     EXPECT_FLOAT_EQ(view->content->AnchoredPosition().x, 0);
     EXPECT_GT(view->Velocity().y, 0);
     const Vector2 speed = view->Velocity();
     Release({230, 190});
     EXPECT_LE(view->Velocity().y, speed.y);
     loop.Step(0.02f);
-    EXPECT_GT(view->content->AnchoredPosition().y, -780);
+    EXPECT_GT(view->content->AnchoredPosition().y, -769);
     view->StopMovement();
     const Vector2 place = view->content->AnchoredPosition();
     loop.Step(0.02f);
@@ -313,6 +313,19 @@ TEST_F(UiScrollTest, FollowsTheFingerGlidesAndSpringsBack) {
     Release({200, 290});
     for (int i = 0; i < 100; ++i) loop.Step(0.02f);
     EXPECT_NEAR(view->content->AnchoredPosition().y, 0, 0.01f);
+}
+
+TEST_F(UiScrollTest, AFlickGoesAsFarOnASlowMachine) {
+    const auto flick = [&](float frameRate) {
+        view->SetVerticalPosition(1);
+        Swipe({200, 110}, {0, 150}, frameRate);
+        while (view->Velocity() != Vector2::Zero) loop.Step(1 / frameRate);
+        return view->content->AnchoredPosition().y + 800;
+    };
+    const float usual = flick(60);
+    EXPECT_GT(usual, 300);
+    for (const float frameRate : {9.f, 12.f, 30.f, 144.f})
+        EXPECT_NEAR(flick(frameRate), usual, usual * 0.35f) << frameRate;
 }
 
 TEST_F(UiScrollTest, AFingerHoldsWhatStillGlides) {

@@ -71,6 +71,23 @@ struct UiTest : testing::Test {
     void Move(const engine::Vector2& place) { Touch(engine::InputKind::TouchMove, place); }
     void Release(const engine::Vector2& place) { Touch(engine::InputKind::TouchUp, place); }
     void Tap(const engine::Vector2& place) { Press(place), Release(place); }
+    /// A finger goes this way in 0.15 seconds, while so many frames a second are seen.
+    void Swipe(const engine::Vector2& from, const engine::Vector2& way, float frameRate) {
+        constexpr int Steps = 18;
+        const auto feed = [](engine::InputKind kind, const engine::Vector2& place) {
+            engine::Input::Feed({.kind = kind, .finger = 1, .position = place});
+        };
+        const float frame = 1 / frameRate;
+        float seen = -frame / 2;
+        feed(engine::InputKind::TouchDown, from);
+        for (int step = 1; step <= Steps; ++step) {
+            const float part = static_cast<float>(step) / Steps;
+            for (; seen + frame < 0.15f * part; seen += frame) loop.Step(frame);
+            feed(engine::InputKind::TouchMove, from + way * part);
+        }
+        feed(engine::InputKind::TouchUp, from + way);
+        for (int i = 0; i < 4; ++i) loop.Step(frame);
+    }
     void Type(std::string_view text) {
         engine::Input::Feed({.kind = engine::InputKind::Text, .text = text});
         loop.Step(0.02f);

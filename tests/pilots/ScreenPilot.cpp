@@ -156,21 +156,14 @@ void ScreenPilot::FireMissile() {
 
 /// Flies fast towards far targets, and slowly behind near ones.
 void ScreenPilot::Hurry(const Sight& seen) {
-    if (Time::Now() < _nextSpeed) return;  // he waits until he sees what his last touch has changed
+    if (Time::Now() < _nextSpeed) return;  // he waits until he sees what he has changed
+    _nextSpeed = Time::Now() + 0.3;
     const bool isAhead = seen.aim.Length() < FarAside;
     const float energy = _hud->EnergyProgress;
-    if (!isAhead || seen.distance < 900 || energy < 0.4f) {
-        if (_hud->InSpeedUp) ChangeSpeed("Left Shift");
-    } else if (seen.distance > 1500 && energy > 0.8f && !_hud->InSpeedUp) {
-        ChangeSpeed("Left Shift");
-    }
-    const bool isSlow = isAhead && seen.distance < 250;
-    if (_hud->InSpeedDown != isSlow) ChangeSpeed("Left Ctrl");
-}
-
-void ScreenPilot::ChangeSpeed(const char* key) {
-    Tap(key);
-    _nextSpeed = Time::Now() + 0.3;
+    const bool wants = seen.distance > 1500 && energy > 0.8f;
+    const bool goesOn = _plane->IsSpeedUp() && seen.distance >= 900 && energy >= 0.4f;
+    Hold("Left Shift", isAhead && (wants || goesOn));
+    Hold("Left Ctrl", isAhead && seen.distance < 250);
 }
 
 /// Evades a missile with a single roll, a moment after the alarm.

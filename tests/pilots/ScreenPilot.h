@@ -35,7 +35,6 @@ private:
     void FireCannon(const Sight& seen);
     void FireMissile();
     void Hurry(const Sight& seen);
-    void ChangeSpeed(const char* key);
     void Evade();
 
     void Hold(const char* key, bool isHeld);

@@ -235,9 +235,7 @@ bool HUDPage::CanFly() const {
 void HUDPage::TakeHeldButtons() {
     const bool canFly = CanFly();
     if (std::exchange(_couldFly, canFly) || !canFly) return;
-    if (Pointers::IsHeld(CannonBtn)) CannonPress();
-    if (Pointers::IsHeld(SpeedUpBtn)) SpeedUpPress();
-    if (Pointers::IsHeld(SpeedDownBtn)) SpeedDownPress();
+    for (const auto& button : HeldButtons) Pointers::PressAgain(button);
 }
 
 SpeedControl& HUDPage::Speeds() const { return *_planeAction->ExeOrder()->speedControl; }
@@ -249,14 +247,23 @@ void HUDPage::ReleaseSpeed() {
     InSpeedUp = InSpeedDown = false;
 }
 
+/// Beside the stick, what a tap has switched on ends when a key is held.
+void HUDPage::EndTaps() {
+    if (InSpeedUp || InSpeedDown) ReleaseSpeed();
+}
+
 void HUDPage::SpeedUpPress() {
-    if (CanFly() && _planeAction->GetEnergyProgress() > 0.01f) Speeds().SpeedUpAction(true);
+    if (!CanFly() || _planeAction->GetEnergyProgress() <= 0.01f) return;
+    EndTaps();
+    Speeds().SpeedUpAction(true);
 }
 void HUDPage::SpeedUpRelease() {
     if (CanCommand() && !Pointers::IsHeld(SpeedUpBtn)) Speeds().SpeedUpAction(false);
 }
 void HUDPage::SpeedDownPress() {
-    if (CanFly()) Speeds().SpeedDownAction(true);
+    if (!CanFly()) return;
+    EndTaps();
+    Speeds().SpeedDownAction(true);
 }
 void HUDPage::SpeedDownRelease() {
     if (CanCommand() && !Pointers::IsHeld(SpeedDownBtn)) Speeds().SpeedDownAction(false);
@@ -333,8 +340,9 @@ void HUDPage::OnPresentSwipeEvt(PresentSwipeGesture* gesture) {
         WarnEnergyNotEnough();
 }
 
-/// Whether the swipe is a command for the plane, which can follow it now.
+/// Whether the swipe is a command for the plane, which can follow it now. The mouse fires instead.
 bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
+    if (gesture.OwnFinger() == InputEvent::Mouse) return false;
     if (BattleManager::IsGameOver() || TimeEx::IsPaused() || EnterAnimMgr::IsPlayingNow()) return false;
     if (!_planeAction || !_planeAction->IsAlive()) return false;
     if (_planeAction->IsAerobatic() || !_planeAction->ExeOrder()->IsPlayerFlying) return false;

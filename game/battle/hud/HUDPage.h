@@ -45,10 +45,11 @@ public:
     engine::Ref<::TouchJoyStick> TouchJoyStick;
     engine::Ref<::OutEnergyAnimation> OutEnergyAnimation;
     engine::Ref<BulletHoleControl> CannonDamageEffect;
-    // Thumbs may hold these while there is no plane to fly.
     engine::Ref<engine::SceneObject> CannonBtn;
     engine::Ref<engine::SceneObject> SpeedUpBtn;
     engine::Ref<engine::SceneObject> SpeedDownBtn;
+    /// Thumbs and keys may hold these while there is no plane to fly.
+    std::vector<engine::Ref<engine::SceneObject>> HeldButtons;
 
     // These buttons act as long as they are held.
     void SpeedUpPress();
@@ -93,6 +94,7 @@ private:
     void TakeHeldButtons();
     SpeedControl& Speeds() const;
     void ReleaseSpeed();
+    void EndTaps();
 
     void OnPresentSwipeEvt(PresentSwipeGesture* gesture);
     void OnTapEvt(engine::TapGesture* gesture);

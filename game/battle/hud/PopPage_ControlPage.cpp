@@ -48,7 +48,7 @@ void PopPage_ControlPage::Update() {
 
 void PopPage_ControlPage::ShowHints() {
     HasKeyboard = Input::HasKeyboard();
-    const char* up = KeyStick::Letters[0];
+    const Text up = KeyNames::Of(KeyStick::Letters[0]);
     const auto hint = [&](const char* touched, const char* keys) {
         return HasKeyboard ? LanguageManager::GetValue(keys, up) : LanguageManager::GetValue(touched);
     };

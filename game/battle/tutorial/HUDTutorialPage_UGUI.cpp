@@ -15,9 +15,10 @@ Vector3 MiddleOf(const SceneObject* element) {
     return (corners[0] + corners[2]) / 2;
 }
 
-/// The letter that does the same as the arrow key of this name.
+/// The letter on the key that does the same as the arrow key of this name.
 Text LetterFor(const Text& arrow) {
-    return KeyStick::Letters[std::ranges::find(KeyStick::Arrows, arrow) - KeyStick::Arrows.begin()];
+    return KeyNames::Of(
+        KeyStick::Letters[std::ranges::find(KeyStick::Arrows, arrow) - KeyStick::Arrows.begin()]);
 }
 
 }  // namespace

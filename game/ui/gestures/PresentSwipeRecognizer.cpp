@@ -19,7 +19,7 @@ void PresentSwipeRecognizer::OnBegin(PresentSwipeGesture& gesture, const FingerL
     gesture.position = fingers.AveragePosition();
     gesture.InitPosition = fingers.AverageStartPosition();
     gesture.startPosition = gesture.HoldOn ? gesture.position : gesture.InitPosition;
-    gesture.Move = {};
+    gesture.Move = gesture.position - gesture.startPosition;  // a quick finger may not move any more
     gesture.MoveCounter = 0;
     gesture.Deviation = 0;
 }

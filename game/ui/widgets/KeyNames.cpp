@@ -1,5 +1,6 @@
 #include "game/ui/widgets/KeyNames.h"
 
+#include "engine/input/Input.h"
 #include "engine/input/KeyStick.h"
 #include "engine/ui/KeyFinger.h"
 #include "game/common/LanguageManager.h"
@@ -13,8 +14,9 @@ Text KeyNames::Touching(const SceneObject* element) {
 
 Text KeyNames::Steering() {
     const auto& [up, left, down, right] = KeyStick::Letters;
-    return Format("{0} {1} {2} {3}", up, left, down, right);
+    return Format("{0} {1} {2} {3}", Of(up), Of(left), Of(down), Of(right));
 }
 
-/// Letters are called the same everywhere.
-Text KeyNames::Of(const Text& key) { return key.Size() == 1 ? key : LanguageManager::GetValue("Key_" + key); }
+Text KeyNames::Of(const Text& key) {
+    return key.Size() == 1 ? Input::PrintedOn(key) : LanguageManager::GetValue("Key_" + key);
+}

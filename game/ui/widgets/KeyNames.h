@@ -10,6 +10,7 @@ public:
     static engine::Text Touching(const engine::SceneObject* element);
     /// The keys that steer: "W A S D".
     static engine::Text Steering();
-    /// The name of a key in the player's language, where the engine calls it "Left Shift".
+    /// The name of a key in the player's language, where the engine calls it "Left Shift", or its letter on
+    /// his keyboard.
     static engine::Text Of(const engine::Text& key);
 };

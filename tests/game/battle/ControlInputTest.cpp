@@ -1,3 +1,4 @@
+#include "engine/ui/MouseStick.h"
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/common/TimeEx.h"
@@ -8,6 +9,7 @@
 #include "tests/engine/UiFixture.h"
 
 using namespace engine;
+using testing::Each;
 using testing::ElementsAre;
 
 namespace {
@@ -122,19 +124,39 @@ TEST_F(ControlInputTest, KeysPushTheStickUnlessAFingerHoldsIt) {
     EXPECT_EQ(control->Output, Vector2());
 }
 
-TEST_F(ControlInputTest, TheMousePushesTheStickFromWhereItsRightButtonWentDown) {
-    const auto feed = [](InputKind kind, const Vector2& place) {
-        Input::Feed({.kind = kind, .position = place, .text = "Right Mouse"});
+TEST_F(ControlInputTest, TheMousePushesTheStickWhileItsRightButtonIsHeld) {
+    Add<MouseStick>("Sky", canvas, {500, 250, 0, 0});
+    const auto move = [&](const Vector2& way) {
+        Input::Feed({.kind = InputKind::Hover, .position = {700, 100}, .movement = way});
+        loop.Step(0.02f);
     };
-    feed(InputKind::Hover, {700, 100});
-    loop.Step(0.02f);
-    EXPECT_EQ(control->Output, Vector2()) << "a mouse at rest disturbs nobody";
-    feed(InputKind::KeyDown, {700, 100});
-    feed(InputKind::Hover, {650, 400});  // a tenth of the screen's height to the left, and far up
-    loop.Step(0.02f);
+    const auto press = [&](InputKind kind, const char* key) {
+        Input::Feed({.kind = kind, .text = key});
+        loop.Step(0.02f);
+    };
+    move({-50, 0});
+    EXPECT_EQ(control->Output, Vector2()) << "a mouse that only points disturbs nobody";
+    press(InputKind::KeyDown, "Right Mouse");
+    move({-50, 300});  // a tenth of the screen's height to the left, and far up
     EXPECT_NEAR(control->Output.x, -Full / 2, 0.001f);
     EXPECT_EQ(control->Output.y, -Full);
-    feed(InputKind::KeyUp, {650, 400});
+    Touch(InputKind::TouchDown, {900, 20}, InputEvent::FirstKeyFinger);  // a key fires
+    EXPECT_NEAR(control->Output.x, -Full / 2, 0.001f);
+    for (int turn = 0; turn < 9; ++turn) move({-400, 0});  // far beyond the screen
+    move({50, 0});
+    EXPECT_NEAR(control->Output.x, -Full / 2, 0.001f) << "the way back begins at once";
+    press(InputKind::KeyDown, "D");
+    loop.Step(1);
+    EXPECT_NEAR(control->Output.x, Full / 2, 0.001f) << "keys steer, too";
+    press(InputKind::KeyUp, "D");
+
+    auto* page = Add<Image>("Page", canvas, {0, 0, 1000, 500});
+    loop.Step(0.02f);
+    EXPECT_FALSE(Input::IsMouseSteering()) << "the page needs a pointer";
+    page->Object()->DestroyNow();
+    loop.Step(0.02f);
+    EXPECT_TRUE(Input::IsMouseSteering());
+    press(InputKind::KeyUp, "Right Mouse");
     loop.Step(1);
     EXPECT_EQ(control->Output, Vector2());
 }
@@ -176,4 +198,14 @@ TEST_F(ControlInputTest, StrokesAreRecognisedOnTheirWay) {
     Move({515, 250});
     Release({515, 250});
     EXPECT_THAT(strokes, ElementsAre(Left));
+
+    for (const float frameRate : {9.f, 12.f, 30.f, 60.f, 144.f}) {
+        strokes.clear();
+        Swipe({500, 250}, {0, 200}, frameRate);
+        ASSERT_GE(strokes.size(), 1u) << frameRate;
+        EXPECT_THAT(strokes, Each(Up));
+        strokes.clear();
+        Swipe({500, 250}, {4, 4}, frameRate);
+        EXPECT_THAT(strokes, ElementsAre()) << "a tap at " << frameRate;
+    }
 }

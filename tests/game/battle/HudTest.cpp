@@ -63,11 +63,12 @@ struct HudTest : testing::Test {
         Wait(0.3f);
     }
     void Tap(const char* key) { Press(key), Release(key); }
-    void Stroke(const Vector2& from, const Vector2& move) {
-        Input::Feed({.kind = InputKind::TouchDown, .position = from});
+    void Stroke(const Vector2& from, const Vector2& move, int finger = 1) {
+        Input::Feed({.kind = InputKind::TouchDown, .finger = finger, .position = from});
         for (float part : {0.2f, 0.6f, 1.0f})
-            Input::Feed({.kind = InputKind::TouchMove, .position = from + move * part}), engine.Step(0.02f);
-        Input::Feed({.kind = InputKind::TouchUp, .position = from + move});
+            Input::Feed({.kind = InputKind::TouchMove, .finger = finger, .position = from + move * part}),
+                engine.Step(0.02f);
+        Input::Feed({.kind = InputKind::TouchUp, .finger = finger, .position = from + move});
         Wait(0.1f);
     }
 
@@ -118,33 +119,81 @@ TEST_F(HudTest, WhoHoldsFireUntilHeMayFiresThen) {
     EXPECT_TRUE(plane->IsCannonFiring());
 
     const Vector2 button{1740, 180};
-    Input::Feed({.kind = InputKind::TouchDown, .finger = 1, .position = button});
-    Wait(0.1f);
+    const auto touch = [&](InputKind kind) {
+        Input::Feed({.kind = kind, .finger = 1, .position = button});
+        Wait(0.1f);
+    };
+    touch(InputKind::TouchDown);
     Release("Space");
     EXPECT_TRUE(plane->IsCannonFiring()) << "his thumb is there, too";
-    Input::Feed({.kind = InputKind::TouchUp, .finger = 1, .position = button});
-    Wait(0.1f);
+    touch(InputKind::TouchUp);
+    EXPECT_FALSE(plane->IsCannonFiring());
+
+    const auto awaitPlane = [&](const auto& press) {
+        PageMgr::Hide("HUDPage");
+        Wait(0.3f);
+        press();
+        film->IsPlaying = true;
+        PageMgr::ShowBasePage("HUDPage");
+        Wait(0.5f);
+        EXPECT_FALSE(plane->IsCannonFiring());
+        film->IsPlaying = false;
+        Wait(0.1f);
+        EXPECT_TRUE(plane->IsCannonFiring()) << "though there was no button when he pressed it";
+    };
+    awaitPlane([&] { Press("Space"); });
+    Release("Space");
+    EXPECT_FALSE(plane->IsCannonFiring());
+    awaitPlane([&] { touch(InputKind::TouchDown); });
+    touch(InputKind::TouchUp);
     EXPECT_FALSE(plane->IsCannonFiring());
 }
 
-TEST_F(HudTest, BesideTheStickSpeedButtonsStayPressed) {
+TEST_F(HudTest, TheMouseFiresWhereNoControlLiesBelowIt) {
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     Wait(0.1f);
-    Tap("Left Shift");
+    const auto click = [&](InputKind kind, const Vector2& place) {
+        Input::Feed({.kind = kind, .position = place});
+        Wait(0.1f);
+        return plane->IsCannonFiring();
+    };
+    EXPECT_TRUE(click(InputKind::TouchDown, {960, 540}));
+    EXPECT_TRUE(click(InputKind::TouchMove, {500, 540}));
+    EXPECT_FALSE(click(InputKind::TouchUp, {500, 540}));
+    EXPECT_FALSE(plane->IsAerobatic()) << "only fingers swipe";
+    EXPECT_FALSE(click(InputKind::TouchDown, hud->TouchJoyStick->RestrictRect.Center()));
+    click(InputKind::TouchUp, {960, 540});
+    PageMgr::ShowPopPage("PopPage_PausePage");
+    Wait(0.5f);
+    EXPECT_FALSE(click(InputKind::TouchDown, {960, 540}));
+}
+
+TEST_F(HudTest, BesideTheStickSpeedButtonsStayPressedAndKeysAreHeld) {
+    ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+    Wait(0.1f);
+    const Vector2 faster{1512, 278}, slower{1512, 112};
+    Stroke(faster, {});
     EXPECT_TRUE(plane->IsSpeedUp());
-    Tap("Left Ctrl");
+    Stroke(slower, {});
     EXPECT_FALSE(plane->IsSpeedUp());
     EXPECT_TRUE(hud->InSpeedDown);
     plane->NowEnergy = 0.05f * plane->PlaneProperty->MaxEnergy;
-    Tap("Left Shift");  // not enough energy to begin
+    Stroke(faster, {});  // not enough energy to begin
     EXPECT_FALSE(hud->InSpeedUp || hud->InSpeedDown);
 
     plane->NowEnergy = 0.2f * plane->PlaneProperty->MaxEnergy;
-    Tap("Left Shift");
+    Stroke(faster, {});
     EXPECT_TRUE(hud->InSpeedUp);
     plane->NowEnergy = 0;
     Wait(0.1f);
     EXPECT_FALSE(hud->InSpeedUp || plane->IsSpeedUp());
+
+    plane->NowEnergy = plane->PlaneProperty->MaxEnergy;
+    Stroke(slower, {});
+    Press("Left Shift");
+    EXPECT_TRUE(plane->IsSpeedUp());
+    Release("Left Shift");
+    EXPECT_FALSE(plane->IsSpeedUp() || hud->InSpeedDown);
 }
 
 TEST_F(HudTest, ADiveIntoTheSeaIsToldInTime) {
