@@ -40,7 +40,6 @@ const char* NameOf(const SDL_Keysym& key) {
     return *place ? place : SDL_GetKeyName(key.sym);
 }
 
-/// A held key means the same again to who types.
 InputKind KindOf(const SDL_KeyboardEvent& key) {
     if (key.type == SDL_KEYUP) return InputKind::KeyUp;
     return key.repeat ? InputKind::KeyRepeat : InputKind::KeyDown;

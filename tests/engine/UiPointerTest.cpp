@@ -214,6 +214,13 @@ TEST_F(UiPointerTest, KeysStandInForFingers) {
     auto* field = Add<InputField>("Field", canvas, {0, 0, 10, 10});
     Selection::Set(field->Object());
     EXPECT_THAT(feed(InputKind::KeyDown, "Space"), ElementsAre());
+    space->otherKey = "Escape";
+    field->SetText("a");
+    EXPECT_THAT(feed(InputKind::KeyDown, "Escape"), ElementsAre());  // ends the typing
+    field->SetText("");
+    field->BeginEditing();
+    EXPECT_THAT(feed(InputKind::KeyDown, "Escape"), ElementsAre("down"));  // nothing was typed
+    EXPECT_THAT(feed(InputKind::KeyUp, "Escape"), ElementsAre("up", "click"));
     field->EndEditing();
     EXPECT_THAT(feed(InputKind::KeyDown, "Space"), ElementsAre("down"));
 }

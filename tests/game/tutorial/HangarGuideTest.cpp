@@ -5,6 +5,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Selection.h"
 #include "game/Startup.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/view/UGUIMapController.h"
@@ -177,13 +178,15 @@ TEST_F(HangarGuideTest, ANewNameIsCheckedAndPaidFor) {
     FilterWordManager::Init();
     AwaitOthers();
     requests.Take();
-    auto& name = *dynamic_cast<Setting_ChangeNamePage*>(PageMgr::ShowPopPage("Setting_ChangeNamePage"))
-                      ->StandardModel();
+    auto& page = *dynamic_cast<Setting_ChangeNamePage*>(PageMgr::ShowPopPage("Setting_ChangeNamePage"));
+    auto& name = *page.StandardModel();
     Wait(1);
     EXPECT_TRUE(name.NeedDiamond);
     for (const char* unusable : {"", "   ", "\u3000\u200B", " Ana ", "You bastard"}) {
         name.UserAlias = unusable;
+        Selection::Set(nullptr);  // he taps the button
         name.OnTapRightBtn();
+        EXPECT_TRUE(page.input->IsEditing()) << unusable;
         Wait(1);
         EXPECT_TRUE(PageMgr::IsPageActice("Setting_ChangeNamePage")) << unusable;
     }
