@@ -3,11 +3,18 @@
 #include <algorithm>
 
 #include "game/player/net/RemoteMethods.h"
+#include "localserver/Now.h"
 
 using namespace engine;
 
 Json ReplyItem(std::string_view method, Json value) {
     return Json::Object{{"method", method}, {"params", std::move(value)}};
+}
+
+double Requests::GiftSeconds() const {
+    constexpr double Day = 86400;
+    const double tooOld = Now() - 2 * Day - Seconds();
+    return Seconds() + std::max(std::ceil(tooOld / Day), 0.0) * Day;
 }
 
 void Requests::RequirePlane(const Text& planeCode) const {

@@ -36,6 +36,11 @@ public:
     double madeAt = 0;
     /// The same time in whole seconds, rounded as in the game.
     double Seconds() const { return std::nearbyint(madeAt / 1000); }
+    /// The time for gifts that there are once a day: the same hour, but at most two days ago. Otherwise a
+    /// changed game could say after a month that its player was there every day.
+    double GiftSeconds() const;
+    /// The same on the player's clock.
+    engine::DateTime GiftTime() const { return player->OnHisClock(GiftSeconds() * 1000); }
     /// Gives access to other players.
     Players* players = nullptr;
 

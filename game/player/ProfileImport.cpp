@@ -265,6 +265,7 @@ const Key keys[] = {
     {"ProductId", {}},
     {"ReceiptId", {}},
     {"Test", {}},
+    {"Bonus", {}},
     {"Repeated", {}},
     {"DonatePlaneCode", {}},
     {"SecurityCode", {}},

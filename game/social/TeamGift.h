@@ -20,7 +20,9 @@ struct TeamGift {
     /// {"id": 7, "TId": 12, "TA": "Ann", "V": 0, "Q": 50, "LC": 9, "T": 1577836800, "RI": [13]}
     void Fields(RecordFields& record) {
         record("id", id)("TId", TycoonId)("TA", TycoonAilas)("V", IsVip)("Q", Quantity)("LC", LeftCount);
-        record("RI", ReceiveInfo).Moment("T", Time);
+        // No moment that follows a corrected clock: after a login under a date in the past, the gift would be
+        // over once the date is right again.
+        record("RI", ReceiveInfo)("T", Time);
     }
     /// None when a value is missing, which is logged.
     static std::optional<TeamGift> Load(const engine::Json& gift);

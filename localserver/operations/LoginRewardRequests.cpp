@@ -12,14 +12,14 @@ using namespace engine;
 /// The game asks only for rewards that it shows; but they may be those of a day or a week that has just
 /// ended.
 void LoginRewardRequests::Take(LoginRewardProfile& rewards, int day) const {
-    if (!rewards.IsDue(day, Now(), Seconds())) throw Refusal("LoginRewardGone");
-    rewards.Take(day, Seconds());
+    if (!rewards.IsDue(day, GiftTime(), GiftSeconds())) throw Refusal("LoginRewardGone");
+    rewards.Take(day, GiftSeconds());
 }
 
 void LoginRewardRequests::ReceiveSignInRwd(int day) {
-    SignInWeek::Renew(*player, madeAt);
+    SignInWeek::Renew(*player, GiftSeconds() * 1000);
     auto activities = player->Get<OAProfile>();
-    if (!activities.Register.IsOpenDailyLoginReward(Now(), Seconds()))
+    if (!activities.Register.IsOpenDailyLoginReward(GiftTime(), GiftSeconds()))
         throw Error("the weekly rewards have not begun");
     Take(activities.SignIn, day);
     player->Set(activities);

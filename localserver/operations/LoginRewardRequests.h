@@ -13,6 +13,5 @@ public:
     void ReceiveRegisterReward(int day);
 
 private:
-    engine::DateTime Now() const { return player->OnHisClock(Seconds() * 1000); }
     void Take(LoginRewardProfile& rewards, int day) const;
 };

@@ -59,9 +59,9 @@ void OperationsRequests::ReceiveSumConsumeRwd(int period, int task) {
 void OperationsRequests::ReceiveFestivalLoginRwd(int festival, int day) {
     auto activities = player->Get<OAProfile>();
     FestivalLoginRwdProfile& login = activities.FestivalLogin;
-    login.Renew(Now());
-    Require(login.FestivalId() == festival && login.IsDue(day, Now(), Seconds()));
-    login.Take(day, Seconds());
+    login.Renew(GiftTime());
+    Require(login.FestivalId() == festival && login.IsDue(day, GiftTime(), GiftSeconds()));
+    login.Take(day, GiftSeconds());
     player->Set(activities);
     const auto& rewards = CfgDataCollection::GetFestivalLoginRwdCfgData().GetPeriod(festival)->rewardList;
     ActivityReward::Give(*this, rewards.at(static_cast<size_t>(day - 1)));
@@ -70,8 +70,8 @@ void OperationsRequests::ReceiveFestivalLoginRwd(int festival, int day) {
 void OperationsRequests::ReceiveDailyPeriodRwd(int period) {
     auto activities = player->Get<OAProfile>();
     DailyPeriodRwdProfile& hours = activities.DailyPeriod;
-    Require(hours.GetState(period, Now(), Seconds()) == DailyPeriodRwdState::CanReceive);
-    hours.Take(period, Now(), Seconds());
+    Require(hours.GetState(period, GiftTime(), GiftSeconds()) == DailyPeriodRwdState::CanReceive);
+    hours.Take(period, GiftTime(), GiftSeconds());
     player->Set(activities);
     ActivityReward::Give(*this, CfgDataCollection::GetDailyPeriodRwdCfgData().GetPeriod(period)->reward);
 }
@@ -128,10 +128,10 @@ template <class Activity>
 void OperationsRequests::ReceiveShare(Activity OAProfile::*activity) {
     auto activities = player->Get<OAProfile>();
     ShareRwdProfile& shares = activities.*activity;
-    Require(shares.GetState(Now(), Seconds()) == RewardTaskState::CanReceive);
+    Require(shares.GetState(GiftTime(), GiftSeconds()) == RewardTaskState::CanReceive);
     shares.Take();
     player->Set(activities);
-    ActivityReward::Give(*this, shares.GetActivePeriod(Now())->reward);
+    ActivityReward::Give(*this, shares.GetActivePeriod(GiftTime())->reward);
 }
 
 void OperationsRequests::ReceiveDailyShareRwd() { ReceiveShare(&OAProfile::DailyShare); }

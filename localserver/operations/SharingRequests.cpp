@@ -17,10 +17,9 @@ void SharingRequests::SharedPlaneSuccess() {
         player->Set(SharedKey, 1);
         player->Give({CostType::diamond, CfgDataCollection::GetMiscCfgData().FirstShareRwdDiamond});
     }
-    const DateTime now = player->OnHisClock(madeAt);
     auto activities = player->Get<OAProfile>();
-    activities.DailyShare.Count(now, Seconds());
-    activities.FestivalShare.Count(now, Seconds());
+    activities.DailyShare.Count(GiftTime(), GiftSeconds());
+    activities.FestivalShare.Count(GiftTime(), GiftSeconds());
     player->Set(activities);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
 #include "game/common/RecordFields.h"
+#include "localserver/player/CopiedFile.h"
 
 /// What one of the small services beside the game server knows of a player, in a file of his own.
 template <HasFields Record>
@@ -11,8 +12,7 @@ public:
     ServiceAccount(const std::string& folder, const engine::Text& player) {
         Identifys::CheckUserId(player);  // a file has this name
         _path = folder + "/" + player.Str() + ".json";
-        if (const auto stored = engine::Files::Read(_path))
-            _stored = engine::Json::ParseObject(*stored, _path);
+        if (engine::Files::Exists(_path)) _stored = CopiedFile::Read(_path);
         _record = ReadRecord<Record>(_stored);
     }
 
@@ -24,7 +24,7 @@ public:
     /// Writes the file if anything has changed.
     void Save() const {
         if (const engine::Json now = WriteRecord(_record); now != _stored)
-            engine::Files::Write(_path, now.Write(true));
+            CopiedFile::Write(_path, now.Write(true));
     }
 
 private:

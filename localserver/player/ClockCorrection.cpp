@@ -96,9 +96,10 @@ void UndoNeedless(Player& player) {
 void ClockCorrection::Apply(Players& players, Player& player) {
     const auto clock = player.ClockChangeSinceLastDeed();
     if (!clock) return UndoNeedless(player);
+    // What he waits for stays corrected, or it would need its time again when he has just slept for as long.
+    CorrectAll<BattleChestProfile, CommonTaskProfile, FreeChestProfile, PvpBonusPkgRecordMgr>(player, *clock);
     const Json former = MovedTimes::PutBack(player.Values(), player.ClockNote()["moved"]);
-    CorrectAll<ActivityModeProfile, BattleChestProfile, BlueprintGiftProfile, CommonTaskProfile,
-               FreeChestProfile, MapStatus, OAProfile, PvpBonusPkgRecordMgr, ReputationProfile, TeamHelp>(
+    CorrectAll<ActivityModeProfile, BlueprintGiftProfile, MapStatus, OAProfile, ReputationProfile, TeamHelp>(
         player, *clock);
     CorrectCard(player, *clock);
     CorrectOffers(player, *clock);

@@ -145,6 +145,8 @@ public:
     double TimeOfDeed(double told);
     /// How far the server's clock has gone back since then; none when it hasn't.
     std::optional<ClockChange> ClockChangeSinceLastDeed() const;
+    /// In milliseconds.
+    double LastDeed() const { return _lastDeed; }
     /// In seconds.
     double SinceLastDeed() const;
     /// Corrects the end of his time as a VIP, and the times of his devices' requests.

@@ -1,13 +1,15 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <unordered_map>
 
 #include "localserver/league/Standing.h"
 #include "localserver/player/FolderWatch.h"
 
 /// What is known of all players in a folder without opening their files. These are read when the list is
-/// first asked for, and again when they change, be it by hand.
+/// first asked for, and again when they change, be it by hand. Of a player's file and its copies only one
+/// counts.
 class PlayerList {
 public:
     /// The list of a folder as it is now.
@@ -26,6 +28,9 @@ public:
 private:
     void Renew();
     void Read(const std::string& file);
+    void Forget(const std::string& userId);
+    void Add(const Player& player);
+    bool YieldsTo(const std::string& userId, const Player& player) const;
 
     std::string _folder;
     FolderWatch _watch;
@@ -33,4 +38,5 @@ private:
     std::unordered_map<int, std::string> _userIds;
     /// User ids by the accounts: their keys in the profile, and their ids.
     std::map<std::pair<engine::Text, engine::Text>, std::string> _owners;
+    std::set<std::string> _copies;  // files that don't count, by their user ids
 };

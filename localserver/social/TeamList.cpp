@@ -3,6 +3,7 @@
 #include "engine/core/FindOr.h"
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
+#include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
 #include "engine/system/Files.h"
 #include "localserver/player/CopiedFile.h"
@@ -34,16 +35,20 @@ void TeamList::Renew() {
     for (const std::string& file : changed ? *changed : Files::List(_folder)) Contain([&] { Read(file); });
 }
 
-/// Reads a team's file anew. Without one, a team of rivals is as it was at first, and any other is gone.
+/// Reads a team's file anew. Without one, a team of rivals is as it was at first, and any other is gone. A
+/// copy beside it, which is not named like the team, changes nothing.
 void TeamList::Read(const std::string& file) {
     constexpr std::string_view Kind = ".json";
     if (!file.ends_with(Kind)) return;
-    const int id = ReadNumber<int>(file.substr(0, file.size() - Kind.size())).value_or(0);
+    const int number = ReadNumber<int>(file.substr(0, file.size() - Kind.size())).value_or(0);
+    const int id = FileOf(number).ends_with("/" + file) ? number : 0;
     Forget(id);
-    if (const std::string path = _folder + "/" + file; Files::Exists(path))
-        Add(ReadRecord<Team>(CopiedFile::Read(path)));
-    else if (const Team* team = RivalTeams::Find(id))
-        Add(*team);
+    if (const std::string path = _folder + "/" + file; Files::Exists(path)) {
+        Team team = ReadRecord<Team>(CopiedFile::Read(path));
+        if (team.id == id) return Add(std::move(team));
+        Log::Warning(Format("{0} does not count: it has team {1}", path, team.id));
+    }
+    if (const Team* team = RivalTeams::Find(id)) Add(*team);
 }
 
 void TeamList::Forget(int id) {

@@ -27,7 +27,7 @@ void ShowPlayer() {
     BlueprintRecordMgr::Inst()->LoadRecord("{}");
     SnapshotProfile::Inst()->TakeSnapshot();
     SnapshotProfile::Inst()->FreeSnapshot(true);
-    BlueprintRecordMgr::Inst()->LoadRecord(R"({"C02": 31, "B01": 3, "S01": 1})");
+    BlueprintRecordMgr::Inst()->LoadRecord(R"({"C01": 10, "C02": 31, "B01": 3, "S01": 1})");
 }
 
 /// A sample of a card, without its animation.
@@ -55,7 +55,7 @@ std::vector<Sample> ChestPages() {
         Card("gold", {"JB", nullptr, 12500}),
         Card("part", {"DJ", "D3", 2}),
         Card("blueprints", {"LT", "C02", 12}),
-        Card("blueprints-full", {"LT", "C01", 7}),
+        Card("blueprints-full", {"LT", "C01", 17}),
         Card("blueprints-rare", {"LT", "S01", 1}),
         Card("equipment", {"E", "E_3_0_1_2", 1}),
         Card("weapon", {"DD", "M4", 40}),

@@ -75,7 +75,7 @@ void ShowHangar() {
     PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02", "C03", "B01"])");
     PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C01": 10, "C02": 4, "B01": 2})");
     BlueprintRecordMgr::Inst()->LoadRecord(
-        R"({"C01": 12, "C02": 31, "C03": 7, "C04": 16, "B01": 3, "B02": 5, "A01": 2, "A02": 9, "S01": 1})");
+        R"({"C01": 7, "C02": 31, "C03": 7, "C04": 16, "B01": 3, "B02": 5, "A01": 2, "A02": 9, "S01": 1})");
     TechRecordMgr::Inst()->LoadTechnologyRecord(R"({"C02": {"1": 3, "2": 3, "3": 4, "4": 2, "5": 1}})");
     RawMatRecordMgr::Inst()->LoadRecord(
         R"({"A1": 37, "A2": 6, "B1": 8, "B2": 11, "C1": 124, "C3": 2, "D1": 9, "D2": 3, "AX": 42, "T1": 14})");

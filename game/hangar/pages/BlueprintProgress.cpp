@@ -4,6 +4,7 @@
 
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -15,8 +16,11 @@ BlueprintProgress::BlueprintProgress(const Text& planeCode, int more)
     : _owned(BlueprintRecordMgr::Inst()->GetOwnBlueprint(planeCode) + more),
       _isLevelFull(PlaneLevelRecordMgr::Inst()->IsLevelFull(planeCode)),
       _isPlaneOwned(PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode)) {
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
     const int level = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode);
-    _needed = _isLevelFull ? 0 : PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(planeCode, level);
+    _needed = _isLevelFull ? upgrades.GetMaxBlueprint(category, level)
+                           : upgrades.GetUpgradeBlueprint(category, level);
 }
 
 float BlueprintProgress::Share() const {

@@ -10,7 +10,7 @@ public:
     explicit BlueprintProgress(const engine::Text& planeCode, int more = 0);
 
     int Owned() const { return _owned; }
-    /// How many blueprints the next level needs; 0 at the highest one, where pages show no bar.
+    /// How many blueprints the next level needs; at the highest one, how many he can keep.
     int Needed() const { return _needed; }
     bool IsLevelFull() const { return _isLevelFull; }
     bool IsEnough() const { return !_isLevelFull && _owned >= _needed; }

@@ -97,14 +97,14 @@ void PopPage_UpgradePlanePageModel::OnPaid() {
     if (!isSameLevel || !BlueprintRecordMgr::Inst()->SubBlueprint(planeCode, needBp))
         return PurchaseWorkflow::Inst()->GiveBack();
     PlaneLevelRecordMgr::Inst()->UpgradePlane(planeCode);
-    const int extra = BlueprintRecordMgr::Inst()->ExchangeExtra(planeCode);
+    Text news = LanguageManager::GetValue("PlaneUpgrade", PlaneFullName, planeLevel + 1);
+    if (const int gold = BlueprintRecordMgr::Inst()->ExchangeExtra(planeCode))
+        news += "\n" + LanguageManager::GetValue("ExtraBpReward", gold,
+                                                 LocalizeUtils::GetCostTypeName(CostType::gold));
     RefreshPage(true);
     Upgrades = Upgrades + 1;
     UnitsAudioHelper::PlayeUIClip("UpgradeTech");
-    TipsMar::Create(extra > 0 ? LanguageManager::GetValue("ExtraBpReward", extra,
-                                                          LocalizeUtils::GetCostTypeName(CostType::gold))
-                              : LanguageManager::GetValue("PlaneUpgrade", PlaneFullName, planeLevel + 1),
-                    UIDataUtils::GREEN_TXT_COLOR);
+    TipsMar::Create(news, UIDataUtils::GREEN_TXT_COLOR);
     Messenger::Broadcast(MessengerName::MSG_UpgradePlaneSuccess, planeCode);
     GA::GameAnalysis::GA_UpgradePlane(price, planeCode, planeLevel);
 }

@@ -158,8 +158,8 @@ TEST_F(TreasureTest, WhoHasEverythingGetsGoldForBlueprintsAndChips) {
     Reward reward;
     reward.Add("LT", "C01", 5);
     reward.GiveTo(player);
-    EXPECT_EQ(player.Blueprints("C01"), 0);
-    EXPECT_EQ(player.Number("Gold"), 105 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C));
+    EXPECT_EQ(player.Blueprints("C01"), 10) << "for his team";
+    EXPECT_EQ(player.Number("Gold"), 95 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C));
     EXPECT_EQ(Reward::Useful(player, "T1:11"), "gold:220");
 }
 

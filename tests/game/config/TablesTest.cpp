@@ -198,8 +198,8 @@ Mistakes MistakesInPlaneUpgradeData() {
             grows([&](int at) { return upgrades.GetUpragdeGold(*plane, at); }, "GoldData");
             grows([&](int at) { return upgrades.GetUpragdeExp(plane->ID, at); }, "ExpData");
         }
-        table.Require(upgrades.GetMaxBlueprint(category, last) == 0, ToText(category),
-                      "keeps what has no use");
+        table.Require(upgrades.GetMaxBlueprint(category, last) > 0, ToText(category),
+                      "leaves nothing to give to the team");
         for (const int number : {upgrades.GetExchageGold(category), upgrades.GetDonationGold(category),
                                  upgrades.GetDonationEqualNum(category)})
             table.Require(number > 0, ToText(category), "lacks a number");

@@ -5,6 +5,7 @@
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/pages/BlueprintProgress.h"
 #include "game/hangar/pages/PlaneStrength.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 #include "game/hangar/pages/PopPage_BlueprintPage.h"
@@ -73,14 +74,14 @@ TEST_F(PlanePagesTest, AnUpgradeTakesGoldAndBlueprintsForALevel) {
     EXPECT_THAT(requests.Take(), IsEmpty());
 }
 
-TEST_F(PlanePagesTest, BlueprintsThatAreLeftAtTheHighestLevelBecomeGold) {
+TEST_F(PlanePagesTest, AtTheHighestLevelSomeBlueprintsAreLeftToGiveAndOthersBecomeGold) {
     PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C02": 9})");
     GiveForUpgrade("C02", PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint("C02", 9) + 30);
     PageMgr::ShowPopPage<PopPage_UpgradePlanePage>("C02")->StandardModel()->OnTapUpgrade();
     EXPECT_TRUE(PlaneLevelRecordMgr::Inst()->IsLevelFull("C02"));
-    EXPECT_EQ(BlueprintRecordMgr::Inst()->GetOwnBlueprint("C02"), 0);
+    EXPECT_EQ(BlueprintProgress("C02").Count(), "10/10");
     EXPECT_EQ(UserProfile::Inst()->Gold(),
-              30 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C));
+              20 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C));
 }
 
 TEST_F(PlanePagesTest, WhatBringsNoLevelCostsNothing) {

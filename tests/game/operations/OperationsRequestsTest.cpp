@@ -42,6 +42,19 @@ TEST_F(OperationsRequestsTest, EachDayInTheGamePaysOnce) {
     EXPECT_NE(given(at(19, "ReceiveSignInRwd", 1)), "");
 }
 
+TEST_F(OperationsRequestsTest, AnAbsenceOfAMonthBringsNoMonthOfGifts) {
+    const DateTime back = DateTime(2027, 2, 1).AddHours(8);
+    const auto at = [](const DateTime& time) { return TimeManager::GetUnixTimeStamp(time) * 1000; };
+    Send({RequestAt(at(back.AddDays(-30)), "Login", {})});
+    Time::Simulate(back.UnixMilliseconds());
+    Json::List gifts;
+    for (int day = -29; day < 0; ++day)
+        gifts.push_back(RequestAt(at(back.AddDays(day).AddHours(5)), "ReceiveDailyPeriodRwd", {1}));
+    const double before = *Profile()["Gold"].Number();
+    Send(gifts);
+    EXPECT_EQ(*Profile()["Gold"].Number() - before, 2 * 400) << "that of yesterday, and one that comes late";
+}
+
 TEST_F(OperationsRequestsTest, ABulletinPaysOnce) {
     double time = 1798200000000;
     const auto ask = [&](int bulletin) {

@@ -10,6 +10,7 @@
 #include "game/store/iap/IAPManager.h"
 #include "game/store/pages/PurchasePage.h"
 #include "localserver/platform/TestShop.h"
+#include "tests/engine/LogNotes.h"
 #include "tests/game/GameWithServer.h"
 
 // Purchases for real money, from the tap to the goods: the game, the test shop and the game server.
@@ -76,6 +77,8 @@ struct BillingTest : GameWithServer {
 }  // namespace
 
 TEST_F(BillingTest, EachKindOfProductArrives) {
+    std::vector<std::string> complaints;
+    const LogNotes listener{complaints, LogNotes::Complaints};
     const int diamonds = player.Diamond(), gold = player.Gold();
     EXPECT_FALSE(ProfileMgr::GameEtcProfile().IsBuyIAPAfterVersion160());
     EXPECT_THAT(Buy("diamond1"), IsEmpty());
@@ -98,6 +101,8 @@ TEST_F(BillingTest, EachKindOfProductArrives) {
     EXPECT_EQ(record.OnHisClock(static_cast<double>(end) * 1000).ToText("HH:mm:ss"), "23:59:59");
     EXPECT_EQ((end - now) / 86400, 29);
 
+    EXPECT_THAT(complaints, IsEmpty());
+    Files::Write(players + "/shop/" + Identifys::PublicId("ana").Str() + ".json", "{");  // it has a copy
     for (const char* id : {"starter", "plane1"}) EXPECT_THAT(Buy(id), ElementsAre("PurchaseOwned")) << id;
     EXPECT_EQ(player.Diamond(), diamonds + 120 + 200 + 300) << "nobody pays for what is sold once";
 }

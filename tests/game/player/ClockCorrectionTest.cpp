@@ -12,6 +12,7 @@
 #include "game/store/VipProfile.h"
 #include "localserver/Now.h"
 #include "localserver/equipment/Equipment.h"
+#include "localserver/player/Players.h"
 #include "tests/game/GameWithServer.h"
 
 using namespace engine;
@@ -128,6 +129,28 @@ TEST_F(ClockCorrectionTest, ADateInThePastTakesNothing) {
     EXPECT_EQ(times(), right);
     GoTo(today.AddDays(3).AddHours(2));
     EXPECT_EQ(times(), right);
+}
+
+TEST_F(ClockCorrectionTest, ANightDoesNotBeginAChestAnew) {
+    GoTo(today.AddHours(8));
+    Change([](Player& record) {
+        record.Set("BattleChest",
+                   *Json::Parse(R"({"slots": {"s1": {"st": 1, "lg": 1, "q": 21, "sn": 600}}})"));
+    });
+    Ask("UnlockBattleChest", {"s1"});
+    GoTo(today);
+    GoTo(today.AddHours(8).AddSeconds(300));
+    EXPECT_TRUE(ProfileMgr::BattleChestProfile().GetBattleChest("s1")->CanOpen());
+}
+
+TEST_F(ClockCorrectionTest, ADateInThePastDoesNotEndATeamsGift) {
+    GoTo(today);
+    Players all(players);
+    const int id = all.CreateTeam(player.id, Now()).id;
+    all.FindTeam(id)->gifts.push_back({.id = 1, .LeftCount = 1, .Time = static_cast<int64_t>(Now())});
+    all.Save();
+    for (const int daysBack : {30, 0}) GoTo(today.AddDays(-daysBack).AddHours(1));
+    EXPECT_GT(static_cast<double>(Players(players).FindTeam(id)->gifts.at(0).EndTime()), Now());
 }
 
 TEST_F(ClockCorrectionTest, ALongAbsenceIsNoWrongDate) {

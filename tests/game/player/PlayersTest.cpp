@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/data/Format.h"
+#include "engine/scene/Time.h"
 #include "localserver/social/TeamList.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/game/TestFolders.h"
@@ -53,4 +55,51 @@ TEST(PlayersTest, FilesCanBeChangedByHandWhileTheServerRuns) {
     EXPECT_FALSE(exists(9));
     Files::Write(file, R"({"profile": {"id": 7}})");
     EXPECT_TRUE(exists(7));
+}
+
+TEST(PlayersTest, ACopyBesideAFileTakesNobodysPlace) {
+    const TestFolders folders;
+    const Engine engine;
+    const std::string folder = folders.root + "/players", ana = folder + "/ana.json";
+    const auto deedAt = [](double hours) {
+        const double time = static_cast<double>(Time::UtcMilliseconds()) + hours * 3600'000;
+        return Format(R"({{"profile": {{"id": 7}}, "devices": ["ana"], "lastDeed": {0:F0}}})", time).Str();
+    };
+    const auto counts = [&] { return Players(folder).Find(7)->UserId(); };
+    std::vector<std::string> warnings;
+    const LogNotes listener{warnings, LogNotes::Complaints};
+    Files::Write(folder + "/a copy.json", deedAt(-2));
+    Files::Write(ana, deedAt(-2));
+    EXPECT_EQ(counts(), "ana") << "as the name of his device";
+    Files::Write(folder + "/ana_old.json", deedAt(-3));
+    Files::Write(folder + "/ana_ahead.json", deedAt(9000));
+    EXPECT_EQ(counts(), "ana");
+    EXPECT_EQ(Players(folder).Standings().size(), 1u);
+    EXPECT_THAT(warnings, testing::SizeIs(3));
+    Files::Write(ana, deedAt(-1));
+    EXPECT_EQ(counts(), "ana");
+    EXPECT_THAT(warnings, testing::SizeIs(3)) << "the log names each once";
+    Files::Rename(ana, folder + "/ben.json");
+    EXPECT_EQ(counts(), "ben");
+    Files::Delete(folder + "/ben.json");
+    EXPECT_EQ(counts(), "a copy");
+    EXPECT_EQ(Players(folder).Standings().size(), 1u);
+}
+
+TEST(PlayersTest, ACopyOfATeamDoesNotBringItBack) {
+    const TestFolders folders;
+    const Engine engine;
+    Files::Write(folders.root + "/ana.json", R"({"profile": {"id": 7}})");
+    Players players(folders.root);
+    const int id = players.CreateTeam(7, 0).id;
+    players.Save();
+    const std::string file = folders.root + "/" + TeamList::FileOf(id), old = *Files::Read(file);
+    players.FindTeam(id)->name = "Now";
+    players.Save();
+    for (const std::string& name : {"0" + std::to_string(id), std::to_string(id) + "_old", std::string("8")})
+        Files::Write(folders.root + "/teams/" + name + ".json", old);
+    EXPECT_EQ(Players(folders.root).FindTeam(id)->name, "Now");
+    EXPECT_EQ(Players(folders.root).TeamIdOf(7), id);
+    Files::Delete(file);
+    EXPECT_FALSE(Players(folders.root).FindTeam(id));
 }
