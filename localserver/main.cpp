@@ -12,6 +12,7 @@
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/common/assets/ABManager.h"
+#include "game/common/assets/BundleFile.h"
 #include "game/player/TimeManager.h"
 #include "localserver/GameServer.h"
 #include "localserver/battle/rooms/BattleLeaders.h"
@@ -37,6 +38,14 @@ constexpr const char* Usage =
 
 volatile sig_atomic_t ends = false;
 
+/// What a table no longer has, the server would take from the players. So it does not start with a faulty
+/// one.
+void CheckTables() {
+    using GameFramework::BundleFile;
+    for (const auto name : GameFramework::DesignTables)
+        BundleFile::Check(BundleFile::InstalledPath(name), BundleFile::DecoderOf(name));
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -61,6 +70,7 @@ int main(int count, char** arguments) {
         SceneObject::Create("Clock")->Add<TimeManager>();  // the game's records ask it for the time
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        CheckTables();
         GameFramework::ABManager::LoadInstalled({"filterwords"});
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);

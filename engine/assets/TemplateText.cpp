@@ -79,13 +79,22 @@ private:
     TemplateValue ReadRecord() {
         TemplateValue record{TemplateValue::Kind::Record, {}, {}, {}};
         while (Begin(), !Take('}')) {
-            record.names.push_back(Peek('"') ? ReadUnquoted("").text : ReadWord("=}").text);
+            record.names.push_back(ReadName());
             SkipBlanks();
             if (!Take('=')) throw Error("\"" + record.names.back() + "\" has no value");
             record.values.push_back(ReadUnquoted(",}"));
             ExpectComma('}');
         }
         return record;
+    }
+
+    /// Where a bracket is missing, what follows would become a part of the name.
+    std::string ReadName() {
+        if (Peek('"')) return ReadUnquoted("").text;
+        std::string name = ReadWord("=}").text;
+        if (name.find_first_of("[]{}(),") != name.npos)
+            throw Error("a bracket is missing before \"" + name + "\"");
+        return name;
     }
 
     void ExpectComma(char end) {
@@ -151,6 +160,7 @@ struct Line {
     int number;
     size_t indent;
     std::string text;
+    bool closesTooMuch = false;  // a bracket that nothing has opened
 };
 
 /// Lines without comments; one with an open bracket goes on until it is closed, and keeps its line ends.
@@ -169,6 +179,7 @@ std::vector<Line> CutLines(std::string_view text) {
         else if (!content.empty())
             lines.push_back({number, line.find_first_not_of(" \t"), std::string(content)});
         open += OpenBrackets(content);
+        if (open < 0) lines.back().closesTooMuch = true, open = 0;
     }
     return lines;
 }
@@ -220,6 +231,7 @@ private:
         const Line& line = _lines[_at];
         const size_t equals = FindOutside(line.text, "=");
         if (equals == line.text.npos) Fail("a setting is written as: name = value");
+        if (line.closesTooMuch) Fail("an opening bracket is missing");
         TemplateSetting setting{std::string(Trim(std::string_view(line.text).substr(0, equals))),
                                 ReadValue(std::string_view(line.text).substr(equals + 1), line.number),
                                 line.number};

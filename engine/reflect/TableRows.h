@@ -7,6 +7,7 @@
 #include "engine/reflect/ClassTables.h"
 #include "engine/reflect/HeldRoutine.h"
 #include "engine/reflect/PatchSlot.h"
+#include "engine/reflect/StaticSignature.h"
 
 // The building blocks of the tables that the build writes; only those files include this header. There are
 // tens of thousands of rows, so as little code as possible is created for each signature. The rest is in
@@ -41,6 +42,18 @@ struct Call<std::index_sequence<I...>, R, Args...> {
     }
 };
 
+/// The function for StaticSignature::find.
+template <class R, class... Args>
+constexpr auto FinderOf() -> void* (*)(const MethodInfo&) {
+    using Record = std::remove_reference_t<R>;
+    if constexpr (sizeof...(Args) == 0 && std::is_lvalue_reference_v<R> && !std::is_const_v<Record> &&
+                  CopiedRecord<Record>)
+        return
+            [](const MethodInfo& method) -> void* { return &reinterpret_cast<R (*)()>(method.function)(); };
+    else
+        return nullptr;
+}
+
 /// Whether a method can write a new value into an argument of this type.
 template <class T>
 constexpr bool IsWritten = std::is_lvalue_reference_v<T> && Boxable<std::remove_reference_t<T>> &&
@@ -59,7 +72,7 @@ struct Signature {
         return info;
     }
     static constexpr SignatureInfo Member = Describe(false);
-    static constexpr SignatureInfo Static = Describe(true);
+    static constexpr StaticSignature Static = {Describe(true), FinderOf<R, Args...>()};
 };
 
 template <class C, class R, class... Args>

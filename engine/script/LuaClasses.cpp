@@ -1,6 +1,16 @@
 #include "engine/script/LuaClasses.h"
 
 namespace engine {
+namespace {
+
+/// "Gold" for "_privateGoldProperty"; empty for names of another form.
+std::string_view HeldIn(std::string_view name) {
+    constexpr std::string_view before = "_private", after = "Property";
+    if (!name.starts_with(before) || !name.ends_with(after)) return {};
+    return name.substr(before.size(), name.size() - before.size() - after.size());
+}
+
+}  // namespace
 
 void LuaClasses::Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers) {
     _exposes = std::move(classes);
@@ -49,18 +59,31 @@ LuaClasses::Member LuaClasses::SearchMember(const ClassInfo& type, std::string_v
 
 /// A pair of accessors is a property. A getter without a setter is a method, since it may also do something.
 LuaClasses::Member LuaClasses::FindOwn(const ClassInfo& owner, std::string_view name) const {
-    for (const FieldInfo& field : owner.fields)
-        if (field.name == name && Shows(owner, field.access)) return {&owner, &field};
+    if (const Member field = FindField(owner, name); field.owner) return field;
+    if (const Member held = FindField(owner, HeldIn(name)); held.getter) return {&owner, held.field};
     for (const PropertyInfo& property : owner.properties)
         if (property.name == name && property.setter && Shows(owner, property.getter->access))
-            return {&owner, nullptr, &property};
+            return {&owner, nullptr, nullptr, property.getter, property.setter};
     for (const MethodInfo& method : owner.methods)
-        if (method.name == name && Shows(owner, method.access)) return {&owner, nullptr, nullptr, &method};
+        if (method.name == name && Shows(owner, method.access)) return {&owner, nullptr, &method};
+    return {};
+}
+
+/// A field whose class has GetValue() and SetValue(value), as what pages show, is used like that value.
+LuaClasses::Member LuaClasses::FindField(const ClassInfo& owner, std::string_view name) const {
+    for (const FieldInfo& field : owner.fields) {
+        if (field.name != name || !Shows(owner, field.access)) continue;
+        const ClassInfo* type = ClassInfo::Of(*field.type->id);
+        const MethodInfo* getter = type ? type->FindMethod("GetValue") : nullptr;
+        const MethodInfo* setter = getter ? type->FindMethod("SetValue") : nullptr;
+        return setter ? Member{&owner, &field, nullptr, getter, setter} : Member{&owner, &field};
+    }
     return {};
 }
 
 bool LuaClasses::Member::IsStatic() const {
-    return field ? field->IsStatic() : property ? property->getter->IsStatic() : method && method->IsStatic();
+    if (field) return field->IsStatic();
+    return getter ? getter->IsStatic() : method && method->IsStatic();
 }
 
 }  // namespace engine

@@ -11,12 +11,14 @@ namespace engine {
 /// Knows which of the program's classes and members the scripts of an environment can use.
 class LuaClasses {
 public:
-    /// A field, a property or a method, and the class that declares it.
+    /// A field, a pair of accessors or a method, and the class that declares it.
     struct Member {
         const ClassInfo* owner = nullptr;
         const FieldInfo* field = nullptr;
-        const PropertyInfo* property = nullptr;
         const MethodInfo* method = nullptr;
+        // Together with a field these are methods of the object in it, whose value the member is.
+        const MethodInfo* getter = nullptr;
+        const MethodInfo* setter = nullptr;
 
         bool IsStatic() const;
     };
@@ -42,6 +44,7 @@ private:
 
     Member SearchMember(const ClassInfo& type, std::string_view name) const;
     Member FindOwn(const ClassInfo& owner, std::string_view name) const;
+    Member FindField(const ClassInfo& owner, std::string_view name) const;
 
     std::function<std::string_view(std::string_view)> _classFor;
     std::function<bool(const ClassInfo&)> _exposes;

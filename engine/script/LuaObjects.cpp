@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "engine/core/Error.h"
+#include "engine/reflect/PatchSlot.h"
+#include "engine/reflect/StaticSignature.h"
 #include "engine/reflect/TextConversion.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/script/LuaFunction.h"
 #include "engine/script/LuaValues.h"
 
@@ -83,6 +86,11 @@ bool IsNamespace(const LuaClasses& classes, const std::string& prefix) {
            std::ranges::any_of(ClassInfo::All(), [&](const ClassInfo* type) {
                return isInside(type) && classes.Find(type->name);
            });
+}
+
+/// Whether scripts can use a value of the type where it is. Numbers, texts and lists are always copied.
+bool CanStay(const TypeInfo& type) {
+    return type.kind == TypeKind::Record && !type.callable && *type.id != typeid(Boxed);
 }
 
 /// Whether members of `owner` can be used with the type. Only first bases count, since they begin where the
@@ -219,14 +227,17 @@ int LuaObjects::IsAlive(lua_State* state) {
 
 bool LuaObjects::PushMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name) {
     const LuaClasses::Member& member = ClassesOf(state).FindMember(type, name);
-    if (member.field && (object || member.field->IsStatic())) {
+    const bool isHere = object || member.IsStatic();
+    if (member.getter && isHere) {
+        LuaValues::Push(state, member.getter->Invoke(member.field ? member.field->In(object) : object));
+    } else if (member.field && isHere) {
         PushField(state, *member.field, object);
-    } else if (member.property && (object || member.property->getter->IsStatic())) {
-        LuaValues::Push(state, member.property->getter->Invoke(object));
     } else if (member.method) {
         lua_pushlightuserdata(state, const_cast<MethodInfo*>(member.method));
         lua_pushlightuserdata(state, const_cast<ClassInfo*>(member.owner));
         lua_pushcclosure(state, CallMethod, 2);
+    } else if (object && *type.id == typeid(SceneObject) && name == "Get") {
+        lua_pushcfunction(state, GetComponent);
     } else {
         return false;
     }
@@ -237,8 +248,7 @@ bool LuaObjects::PushMember(lua_State* state, const ClassInfo& type, void* objec
 /// scripts change them there and call their methods.
 void LuaObjects::PushField(lua_State* state, const FieldInfo& field, void* object) {
     const TypeInfo& type = *field.type;
-    if (type.kind != TypeKind::Record || type.isPlain || type.callable || *type.id == typeid(Boxed))
-        return LuaValues::Push(state, type, field.In(object));
+    if (!CanStay(type) || type.isPlain) return LuaValues::Push(state, type, field.In(object));
     PushNew(state, {{}, &field});
     if (field.IsStatic()) return;
     lua_pushvalue(state, 1);
@@ -247,15 +257,18 @@ void LuaObjects::PushField(lua_State* state, const FieldInfo& field, void* objec
 
 void LuaObjects::SetMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name) {
     LuaClasses& classes = ClassesOf(state);
-    const auto [owner, field, property, method] = classes.FindMember(type, name);
-    if (field && field->type->assign && !field->isConst && (object || field->IsStatic())) {
+    const LuaClasses::Member& member = classes.FindMember(type, name);
+    const auto [owner, field, method, getter, setter] = member;
+    const bool isHere = object || member.IsStatic();
+    if (isHere && setter && classes.Shows(*owner, setter->access)) {
+        auto values = LuaValues::ReadArguments(state, 3, setter->signature->parameters);
+        setter->Invoke(field ? field->In(object) : object, std::move(values));
+    } else if (isHere && !setter && field && field->type->assign && !field->isConst) {
         Boxed value = LuaValues::Read(state, 3, *field->type);
-        return field->type->assign(field->In(object), value.Fit(*field->type));
-    }
-    const MethodInfo* setter = property ? property->setter : nullptr;
-    if (!setter || !classes.Shows(*owner, setter->access) || (!object && !setter->IsStatic()))
+        field->type->assign(field->In(object), value.Fit(*field->type));
+    } else {
         throw Error(Text(type.name) + " has no \"" + Text(name) + "\" that could be set");
-    setter->Invoke(object, {LuaValues::Read(state, 3, *setter->signature->parameters[0])});
+    }
 }
 
 /// Calls a method. `object:Method(…)` passes the object first; static methods get only their arguments. Those
@@ -272,6 +285,7 @@ int LuaObjects::CallMethod(lua_State* state) {
         const Place place = hasObject && ObjectAt(state, 1) ? PlaceOf(state, 1) : Place{};
         if (hasObject && !Inherits(place.type, owner))
             throw Error(Text(form.name) + " is called on an object of " + owner.name + ": use a colon");
+        if (PushLasting(state, owner, form)) return 1;
         std::vector<Boxed> arguments = ReadArguments(state, form);
         const Boxed result = form.Call(place.start, arguments);
         const int before = lua_gettop(state);
@@ -280,6 +294,21 @@ int LuaObjects::CallMethod(lua_State* state) {
             if (form.WritesInto(i)) LuaValues::Push(state, arguments[i]);
         return lua_gettop(state) - before;
     });
+}
+
+/// Pushes the record that a static method returns by reference, so that scripts change that one. False for
+/// all other methods, and for a replaced one, whose result is soon gone.
+bool LuaObjects::PushLasting(lua_State* state, const ClassInfo& owner, const MethodInfo& method) {
+    const TypeInfo& result = *method.signature->result;
+    const auto isReplaced = [&](const PatchInfo& patch) {
+        return patch.name == std::string_view(method.name) && patch.slot && patch.slot->replacement;
+    };
+    if (!method.IsStatic() || !CanStay(result) || std::ranges::any_of(owner.patches, isReplaced))
+        return false;
+    const auto find = static_cast<const StaticSignature*>(method.signature)->find;
+    const ClassInfo* type = find ? ClassInfo::Of(*result.id) : nullptr;
+    if (type) PushGuest(state, *type, find(method));
+    return type;
 }
 
 size_t LuaObjects::CountGiven(lua_State* state, const MethodInfo& method) {
@@ -313,6 +342,22 @@ const MethodInfo& LuaObjects::FindForm(lua_State* state, const ClassInfo& owner,
             if (form.name == std::string_view(method.name) && Takes(state, form)) return form;
     if (method.isOverloaded) throw Error("no form of " + Text(method.name) + " takes these values");
     return method;
+}
+
+/// `object:Get(Turret)`, for which C++ has a template: the object's component of this class, or nil.
+int LuaObjects::GetComponent(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const auto object = LuaValues::Read(state, 1, TypeOf<Ref<SceneObject>>()).As<Ref<SceneObject>>();
+        const auto wanted = LuaValues::Read(state, 2, TypeOf<ClassInfo>()).As<ClassInfo>();
+        if (!object) throw Error("Get needs an object: use a colon");
+        const auto isWanted = [&](const Ref<Component>& component) {
+            const ClassInfo* type = component ? ClassInfo::Of(*component) : nullptr;
+            return type && type->IsA(*wanted.id);
+        };
+        const auto found = std::ranges::find_if(object->Components(), isWanted);
+        PushReference(state, found == object->Components().end() ? nullptr : found->Get());
+        return 1;
+    });
 }
 
 // ---- classes

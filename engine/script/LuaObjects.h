@@ -41,6 +41,8 @@ private:
     static int Reveal(lua_State* state);
 
     static int CallMethod(lua_State* state);
+    static bool PushLasting(lua_State* state, const ClassInfo& owner, const MethodInfo& method);
+    static int GetComponent(lua_State* state);
     static size_t CountGiven(lua_State* state, const MethodInfo& method);
     static std::vector<Boxed> ReadArguments(lua_State* state, const MethodInfo& method);
     static bool Takes(lua_State* state, const MethodInfo& method);

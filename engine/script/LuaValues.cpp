@@ -254,6 +254,10 @@ bool LuaValues::ReadInto(lua_State* state, int index, const TypeInfo& type, void
     if (*type.id == typeid(Boxed)) return *static_cast<Boxed*>(value) = Read(state, index), true;
     if (*type.id == typeid(Json) && !lua_isuserdata(state, index))
         return *static_cast<Json*>(value) = ReadJson(state, index), true;
+    if (*type.id == typeid(ClassInfo)) {
+        const ClassInfo* named = lua_isuserdata(state, index) ? LuaObjects::ClassAt(state, index) : nullptr;
+        return named && (*static_cast<ClassInfo*>(value) = *named, true);
+    }
     switch (type.kind) {
         case TypeKind::Void:
             return true;

@@ -37,16 +37,6 @@ public:
     /// The near plane of the camera that shows the player's entrance.
     float EnterAnimCameraNCP = 2;
 
-    // How deep the sky hangs in each scene.
-    int SkyOffset_HD = 150;
-    int SkyOffset_HL = 150;
-    int SkyOffset_HM = 200;
-    int SkyOffset_HY = 100;
-    int SkyOffset_HG = 100;
-    int SkyOffset_XS = 150;
-    int SkyOffset_DXG = 100;
-    int SkyOffset = 300;  // for all other scenes
-
     // How often the game asks the server for changes of the world map, and how full a base is when it asks to
     // be collected.
     int RefreshMapInterval = 900;

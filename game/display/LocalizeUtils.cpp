@@ -5,6 +5,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/display/RewardKey.h"
 #include "game/equipment/EquipmentDataMgr.h"
+#include "game/equipment/Premium.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
 #include "game/weapons/WeaponPropertyMgr.h"

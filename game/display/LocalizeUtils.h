@@ -1,19 +1,23 @@
 #pragma once
 
-#include "engine/data/DateTime.h"
 #include "engine/data/Format.h"
-#include "game/common/Cost.h"
-#include "game/config/ActMode.h"
-#include "game/config/GameMode.h"
-#include "game/config/PlaneAttrType.h"
-#include "game/config/PlaneEtcInfo.h"
-#include "game/config/TerrainName.h"
-#include "game/equipment/EquipmentEffect.h"
-#include "game/equipment/EquipmentRecordIndexDetail.h"
-#include "game/equipment/Premium.h"
-#include "game/hangar/TechPropertyType.h"
-#include "game/tutorial/TutorialHint.h"
-#include "game/weapons/WeaponPropertyType.h"
+
+enum class ActMode;
+enum class CostType;
+enum class EquipmentEffect;
+enum class EquipmentNature;
+enum class EquipmentType;
+enum class GameMode;
+enum class PlaneAttrType;
+enum class PlaneCategory;
+enum class PlaneNature;
+enum class PremiumType;
+enum class TechPropertyType;
+enum class TerrainName : uint8_t;
+enum class TutorialHint;
+enum class WeaponPropertyType;
+struct EquipmentRecordIndexDetail;
+struct Premium;
 
 /// Finds the texts that players read for codes and enums of the game's data. Only this class knows how the
 /// keys of these texts are formed. Where a text has places, the arguments fill them.

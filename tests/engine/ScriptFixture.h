@@ -23,6 +23,20 @@ public:
     int Add(int a, int b) const { return base + a + b; }
 };
 
+/// Holds a value and tells when it changes, like those that pages show.
+class Dial {
+public:
+    int turns = 0;
+    const Mode& GetValue() const { return _mode; }
+    void SetValue(Mode mode, bool quietly = false) {
+        _mode = mode;
+        turns += !quietly;
+    }
+
+private:
+    Mode _mode = Mode::Duel;
+};
+
 /// Other things that turrets can do.
 class Gunnery {
 public:
@@ -53,7 +67,12 @@ public:
     engine::ClickEvent fired;
     std::map<int, std::string> names;
     Stock stock;
+    Dial Task;
 
+    static Stock& Depot() {
+        static Stock depot;
+        return depot;
+    }
     int Damage(int power, float factor) const { return static_cast<int>(static_cast<float>(power) * factor); }
     virtual engine::Text Describe(engine::Text prefix) { return prefix + " turret"; }
     const engine::Text& Label() const { return label; }

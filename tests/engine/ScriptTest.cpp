@@ -75,6 +75,36 @@ TEST_F(ScriptTest, ReachesMembersOfObjects) {
     EXPECT_ANY_THROW(With("return Battle.Turret.Damage(turret:Object(), 1, 1)"));
 }
 
+TEST_F(ScriptTest, UsesWhatHoldsAValueLikeThatValue) {
+    EXPECT_TRUE(With("return turret.Task == Battle.Mode.Duel").As<bool>());
+    With("turret.Task = 'Sweep' turret.Task = turret.Task");
+    EXPECT_EQ(turret->Task.GetValue(), Battle::Mode::Sweep);
+    EXPECT_EQ(With("return turret._privateTaskProperty.turns").As<int>(), 2);
+    EXPECT_ANY_THROW(With("turret.Task = 'none'"));
+}
+
+TEST_F(ScriptTest, ChangesWhatStaticMethodsReturnByReference) {
+    Run("Battle.Turret.Depot().count = 70");
+    EXPECT_EQ(std::exchange(Turret::Depot().count, 5), 70);
+    EXPECT_EQ(Run("local depot = Battle.Turret.Depot() return depot.count").As<int>(), 5);
+    With("turret.stock = Battle.Turret.Depot() turret.stock.count = 6");
+    EXPECT_EQ(turret->stock.count - Turret::Depot().count, 1);
+    Run("hotfix(Battle.Turret, 'Depot', function() return Battle.Stock() end) depot = Battle.Turret.Depot()");
+    for (int i = 0; i < 3; ++i) engine.Step(0.1f);
+    EXPECT_EQ(Run("return depot.count").As<int>(), 3);
+}
+
+TEST_F(ScriptTest, AddsAndFindsComponentsByTheirClass) {
+    EXPECT_TRUE(With(R"(
+        local object = turret:Object()
+        local other = SceneObject.Create('other')
+        return object:Get(Battle.Turret) == turret and object:Get(Battle.Gunnery) == turret
+           and other:Get(Battle.Turret) == nil and other:Add(Battle.Turret) == other:Get(Component))")
+                    .As<bool>());
+    EXPECT_ANY_THROW(With("turret:Object():Get('nothing')"));
+    EXPECT_ANY_THROW(With("turret:Object():Add(Vector3)"));
+}
+
 TEST_F(ScriptTest, CallsFunctionsOfTheProgramAndListensToItsEvents) {
     turret->reward = [](int level) { return level * 2; };
     EXPECT_EQ(With("return turret.reward(4)").As<int>(), 8);

@@ -4,6 +4,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
+#include "engine/assets/TextCheck.h"
 #include "engine/render/Material.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/RenderAssets.h"
@@ -188,6 +189,23 @@ TEST_F(TemplateTest, LongTablesNameEachMistakeWithItsLine) {
     EXPECT_EQ(sample.rewards[2].amount, 3);
     EXPECT_EQ(sample.prices.find("ship")->second, 7);
     EXPECT_EQ(sample.count, 9);
+}
+
+TEST_F(TemplateTest, TheBuildChecksWhatTheGameCouldNotRead) {
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"asset", "Planes\n    IDs = [C01, C02]\n    Scales = {C01 = 1\n    Prices = [5]\n", "news:3: "},
+        {"asset", "Planes\n    All = [\n{ID = C01,\n{ID = C02}]", "news:4: "},
+        {"asset", "Planes\n    All = [{ID = C01, Cost = gold, 5), Ord = 1}]", "news:2: "},
+        {"asset", "Planes\n    IDs = C01, C02]\n    Prices = [\n        5]\n", "news:2: "},
+        {"lua", "prices = {\n    C01 = 1\n    C02 = 2}", "news:3: "},
+        {"json", "{\n\"C01\": 1\n\"C02\": 2}", "news: line 3, "},
+        {"xml", "<any>\n<count></any>", "news: "},
+    };
+    for (const auto& [kind, text, place] : cases)
+        EXPECT_THAT([&] { CheckText("news", kind, text); },
+                    testing::ThrowsMessage<Error>(testing::StartsWith(place)))
+            << text;
+    CheckText("news", "lua", "error('it does not run')");
 }
 
 TEST_F(TemplateTest, ATemplateInItselfIsTold) {

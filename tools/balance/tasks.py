@@ -26,7 +26,8 @@ def some(what, first, each=0.0):
     return lambda level: f"{what}:{first + int(level * each)}"
 
 
-# Each task: slot, name, type, condition, how often, weight, points, reward.
+# Each task: slot, name, type, condition, how often, weight, points, reward. New ones go to the end: the tasks that
+# players have are known by their places here.
 TASKS = [
     (1, "Victories", WIN, 0, 2, 10, 10, gold(0.8)),
     (1, "Streak", WIN, 0, 4, 6, 16, gold(1.6)),

@@ -20,8 +20,8 @@
 #include <sstream>
 
 #include "engine/assets/BundleFormat.h"
+#include "engine/assets/TextCheck.h"
 #include "engine/core/Error.h"
-#include "engine/data/Json.h"
 #include "engine/render/Pictures.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
@@ -108,12 +108,10 @@ std::string DrawPicture(const fs::path& svg) {
     return {png.begin(), png.end()};
 }
 
-/// A table that is cut off would leave the game without its texts until the next update.
-std::string ReadWhole(const fs::path& file) {
+/// With a faulty table or script the game would not work until the next update.
+std::string ReadChecked(const fs::path& file, std::string_view kind) {
     std::string content = ReadFile(file);
-    Text fault;
-    if (file.extension() == ".json" && !Json::Parse(content, &fault))
-        throw Error(file.string() + " is damaged: " + fault.Str());
+    CheckText(file.string(), kind, content);
     return content;
 }
 
@@ -127,6 +125,7 @@ std::string Pack(const std::vector<fs::path>& files) {
     Atlas atlas;
     for (const fs::path& file : files) {
         const std::string extension = file.extension();
+        const std::string kind = extension.substr(std::min<size_t>(1, extension.size()));
         if (file.filename() == "borders.txt")
             borders = ReadBorders(file);
         else if (file.filename() == "together.txt")
@@ -136,8 +135,7 @@ std::string Pack(const std::vector<fs::path>& files) {
         else if (extension == ".svg")
             atlas.AddDrawing(file);
         else
-            entries.push_back(
-                {file.stem(), extension.substr(std::min<size_t>(1, extension.size())), ReadWhole(file)});
+            entries.push_back({file.stem(), kind, ReadChecked(file, kind)});
     }
     CheckBorders(borders, files);
     for (const auto& names : groups) atlas.KeepTogether(names);

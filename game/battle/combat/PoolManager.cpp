@@ -58,8 +58,15 @@ SceneObject* PoolManager::Spawn(std::string_view poolName, const Vector3& positi
     return pool ? pool->Spawn(position, rotation) : nullptr;
 }
 
-void PoolManager::Unspawn(std::string_view poolName, SceneObject* effect) {
-    if (ObjectPool* pool = PoolOf(_pools, poolName)) pool->Unspawn(effect);
+void PoolManager::Unspawn(std::string_view poolName, SceneObject* effect, float delay) {
+    if (delay > 0) {
+        const auto unspawn = [this, name = Text(poolName), effect = Ref(effect)] {
+            if (effect) Unspawn(name, effect);
+        };
+        CallLater(unspawn, delay);
+    } else if (ObjectPool* pool = PoolOf(_pools, poolName)) {
+        pool->Unspawn(effect);
+    }
 }
 
 int PoolManager::GetActiveCount(std::string_view poolName) const {

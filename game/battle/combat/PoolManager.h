@@ -16,8 +16,8 @@ public:
     /// pool.
     engine::SceneObject* Spawn(std::string_view poolName, const engine::Vector3& position,
                                const engine::Quaternion& rotation);
-    /// Returns an effect to its pool, unless it is back already.
-    void Unspawn(std::string_view poolName, engine::SceneObject* effect);
+    /// Returns an effect to its pool, now or after so many seconds, unless it is back already.
+    void Unspawn(std::string_view poolName, engine::SceneObject* effect, float delay = 0);
     /// How many effects of a pool are in use; 0 when there is no such pool.
     int GetActiveCount(std::string_view poolName) const;
     /// Takes back the effects that a battle leaves behind. Those of ground units play to their end.

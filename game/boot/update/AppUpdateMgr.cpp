@@ -15,6 +15,7 @@
 #include "game/boot/update/StreamingAssetsManifest.h"
 #include "game/common/GameConfig.h"
 #include "game/common/assets/ABManager.h"
+#include "game/common/assets/BundleFile.h"
 
 using namespace engine;
 
@@ -314,7 +315,12 @@ Routine AppUpdateMgr::CheckAgain(std::set<Text> failedFiles) {
     if (!std::exchange(_hasCheckedAgain, true)) co_await CheckAssetUpdate();
 }
 
+/// Installs an update. When its tables or scripts have a fault, the game continues with its old assets.
 Routine AppUpdateMgr::Install(std::vector<AssetChange> changes) {
+    const auto checking =
+        Job::Run([decode = BundleFile::DecoderOf("encrypted")] { AssetStore::CheckGathered(decode); });
+    co_await checking;
+    if (!checking->Succeeded()) co_return Log::Error("the update has a fault: the game goes on without it");
     const auto isArchive = [](const AssetChange& change) { return AssetStore::IsArchive(change.Key); };
     if (std::ranges::any_of(changes, isArchive)) DeleteStreamingAssetsUncompressedKey();
     const auto installing = Job::Run(AssetStore::Install);

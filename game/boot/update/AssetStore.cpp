@@ -15,6 +15,7 @@
 #include "game/boot/update/ZipUnpacker.h"
 #include "game/common/Utility.h"
 #include "game/common/assets/ABManager.h"
+#include "game/common/assets/BundleFile.h"
 
 using namespace engine;
 
@@ -178,6 +179,12 @@ void AssetStore::Gather(const AssetChange& change) {
     std::string content = ReadFile(DownloadPath(change.Key));
     if (!change.NewSha1.IsNone()) content = ApplyPatch(change, content);
     Files::Write(PathUtils::PathCombine(GatheringFolder(), change.Key), content);
+}
+
+void AssetStore::CheckGathered(const Bundle::Decoder& decode) {
+    for (const std::string& key : Files::List(GatheringFolder()))
+        if (BundleFile::IsEncrypted(key))
+            BundleFile::Check(PathUtils::PathCombine(GatheringFolder(), key), decode);
 }
 
 void AssetStore::Install() {

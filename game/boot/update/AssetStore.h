@@ -4,6 +4,7 @@
 #include <set>
 #include <vector>
 
+#include "engine/assets/Bundle.h"
 #include "engine/data/Json.h"
 #include "game/common/assets/BundleManifest.h"
 
@@ -59,6 +60,9 @@ public:
     static void BeginInstall();
     /// Adds a downloaded file, or the old file with its patch. A wrong digest of the result is an error.
     static void Gather(const AssetChange& change);
+    /// Checks the gathered tables and scripts, which the decoder deciphers. One that the game can't read is
+    /// an error.
+    static void CheckGathered(const engine::Bundle::Decoder& decode);
     static void Install();
     /// Finishes an installation that was interrupted. Every start calls it.
     static void FinishInstall();

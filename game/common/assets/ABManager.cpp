@@ -6,40 +6,19 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/Files.h"
-#include "game/common/DESEncryption.h"
-#include "game/common/EmbeddedConfig.h"
 #include "game/common/Utility.h"
+#include "game/common/assets/BundleFile.h"
 
 using namespace engine;
 
 namespace GameFramework {
-namespace {
-
-std::string PlatformFolder(const std::string& store) {
-    return store + "/" + Common::Utility::GetPlatformName();
-}
-
-std::string InstalledFile(std::string_view bundleName) {
-    const std::string& folder = Files::InstalledFolder();
-    const bool isResource = bundleName.starts_with("resources/");
-    return (isResource ? folder : PlatformFolder(folder + "/assets")) + "/" + std::string(bundleName);
-}
-
-Bundle::Decoder DecoderOf(std::string_view bundleName) {
-    if (bundleName.find("encrypted") == bundleName.npos) return {};
-    return [key = EmbeddedConfig::BundleKey()](std::string_view bytes) {
-        return DESEncryption::DecryptBytes(bytes, key);
-    };
-}
-
-}  // namespace
 
 bool BundleLoadOperation::IsDone() const { return ABManager::GetLoadedBundle(_bundleName) != nullptr; }
 
 void ABManager::Initialize() {
     if (_state->manifest) return;
     const std::string file =
-        PlatformFolder(Files::PersistentFolder()) + "/" + Common::Utility::GetPlatformName();
+        BundleFile::PlatformFolder(Files::PersistentFolder()) + "/" + Common::Utility::GetPlatformName();
     const auto json = Files::Read(file);
     if (!json) throw Error(file + " cannot be read");
     BundleManifest manifest;
@@ -81,8 +60,9 @@ void ABManager::Load(std::string_view bundleName) {
     if (const auto known = _state->bundles.find(name); known != _state->bundles.end())
         ++known->second.ReferencedCount;
     else if (!_state->inProgress.contains(name))
-        _state->inProgress[name] = Bundle::LoadFileLater(
-            name, PlatformFolder(Files::PersistentFolder()) + "/" + name, DecoderOf(name));
+        _state->inProgress[name] =
+            Bundle::LoadFileLater(name, BundleFile::PlatformFolder(Files::PersistentFolder()) + "/" + name,
+                                  BundleFile::DecoderOf(name));
 }
 
 void ABManager::Update() {
@@ -143,7 +123,7 @@ void ABManager::LoadResources() {
 void ABManager::LoadAllInstalled() {
     LoadResources();
     const Text manifest = Common::Utility::GetPlatformName();
-    for (const auto& name : Files::ListAll(PlatformFolder(Files::InstalledFolder() + "/assets")))
+    for (const auto& name : Files::ListAll(BundleFile::PlatformFolder(Files::InstalledFolder() + "/assets")))
         if (name != manifest) LoadInstalled({name});
 }
 
@@ -152,7 +132,7 @@ void ABManager::LoadInstalled(std::initializer_list<std::string_view> bundleName
         if (Bundle::Find(name)) continue;
         // That bundle has the key of the encrypted ones.
         if (!name.starts_with("resources/")) LoadInstalled({"resources/config"});
-        Bundle::LoadFile(name, InstalledFile(name), DecoderOf(name));
+        Bundle::LoadFile(name, BundleFile::InstalledPath(name), BundleFile::DecoderOf(name));
     }
 }
 

@@ -16,6 +16,40 @@ namespace {
 
 int Between(int low, int high) { return Random::Shared().Range(low, high + 1); }
 
+template <class T>
+const T& OneOf(const std::vector<T>& all) {
+    return all.at(static_cast<size_t>(Between(0, static_cast<int>(all.size()) - 1)));
+}
+
+/// A virtual player as others know him, also from the leaderboard.
+struct Somebody {
+    int id;
+    Text name, avatar;
+    int skill;
+    PlaneNature likes;
+    int medals;
+};
+
+/// Those who have about as many medals as the player, and are not in the battle yet.
+std::vector<Somebody> PeopleFor(const Fighter& player, const Lineup& others) {
+    std::vector<Somebody> people;
+    const int range = 20 + player.Data->Medal / 8;
+    const DateTime now = Season::ClockAt(Now());
+    int id = 0;
+    ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
+        const Text name = row.Read<Text>("name");
+        --id;  // as on the leaderboard
+        const bool isHere = std::ranges::any_of(
+            others.All(), [&](const Ref<Fighter>& other) { return other->Data->NickName == name; });
+        const int medals = Rivals::IsRanked(id) ? Rivals::PlaceAt(now, id).medals
+                                                : std::max(player.Data->Medal + Between(-range, range), 0);
+        if (!isHere && std::abs(medals - player.Data->Medal) <= range)
+            people.push_back({id, name, row.Read<Text>("avatar"), row.Read<int>("skill"),
+                              row.Read<PlaneNature>("likes"), medals});
+    });
+    return people;
+}
+
 struct Pilot {
     int grade = 1;
     float armor = 1;
@@ -47,8 +81,33 @@ Text PlaneFor(const Fighter& player, PlaneNature liked) {
         if (isPossible) possible.push_back(plane.ID);
         if (isPossible && plane.Nature == liked) suitable.push_back(plane.ID);
     }
-    const auto& drawn = suitable.empty() ? possible : suitable;
-    return drawn[static_cast<size_t>(Between(0, static_cast<int>(drawn.size()) - 1))];
+    return OneOf(suitable.empty() ? possible : suitable);
+}
+
+/// A plane like the player's, but without what he has bought for it.
+BattlePlane EquipFor(const Fighter& player, const Pilot& pilot, PlaneNature liked) {
+    BattlePlane plane = player.Plane;
+    plane.ArmorFactor = pilot.armor;
+    plane.DamageFactor = pilot.damage;
+    plane.Code = PlaneFor(player, liked);
+    plane.Equipment.clear();
+    plane.Strengthened.clear();
+    plane.Boosts = {};
+    plane.Ammunition.reset();
+    return plane;
+}
+
+/// Writes what others see of him.
+void Introduce(const Fighter& fighter, const Somebody& person, int level) {
+    PlayerGameData& data = *fighter.Data;
+    data.NickName = person.name;
+    data.PlayerTag = TagOf(person.id);
+    data.Level = level;
+    data.Medal = person.medals;
+    data.Avatar = person.avatar;
+    data.Plane = fighter.Plane.Code;
+    data.CannonCode = WeaponProperty::CodeToId(fighter.Plane.Cannon);
+    data.MissileCode = WeaponProperty::CodeToId(fighter.Plane.Missile);
 }
 
 }  // namespace
@@ -62,55 +121,16 @@ bool VirtualPlayers::Comes() {
 }
 
 Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, int actorNr) {
-    struct Somebody {
-        int id;
-        Text name, avatar;
-        int skill;
-        PlaneNature likes;
-        int medals;
-    };
-    std::vector<Somebody> people;
-    const int range = 20 + player.Data->Medal / 8;
-    const DateTime now = Season::ClockAt(Now());
-    int id = 0;
-    ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
-        const Text name = row.Read<Text>("name");
-        --id;  // as on the leaderboard
-        const bool isHere = std::ranges::any_of(
-            others.All(), [&](const Ref<Fighter>& other) { return other->Data->NickName == name; });
-        const int medals = Rivals::IsRanked(id) ? Rivals::PlaceAt(now, id).medals
-                                                : std::max(player.Data->Medal + Between(-range, range), 0);
-        if (!isHere && std::abs(medals - player.Data->Medal) <= range)
-            people.push_back({id, name, row.Read<Text>("avatar"), row.Read<int>("skill"),
-                              row.Read<PlaneNature>("likes"), medals});
-    });
-    const Somebody& drawn = people.at(static_cast<size_t>(Between(0, static_cast<int>(people.size()) - 1)));
+    const Somebody person = OneOf(PeopleFor(player, others));
+    const Pilot pilot = PilotFor(player, others.IsForTeams(), person.skill);
 
     auto fighter = Make<Fighter>();
-    fighter->Id = drawn.id;
-    fighter->MissionId = player.MissionId;
-    const Pilot pilot = PilotFor(player, others.IsForTeams(), drawn.skill);
+    fighter->Id = person.id;
     fighter->Grade = std::max(pilot.grade, 1);
-    fighter->Plane = player.Plane;
-    fighter->Plane.ArmorFactor = pilot.armor;
-    fighter->Plane.DamageFactor = pilot.damage;
-    fighter->Plane.Code = PlaneFor(player, drawn.likes);
-    fighter->Plane.Equipment.clear();
-    fighter->Plane.Strengthened.clear();
-    fighter->Plane.Boosts = {};
-    fighter->Plane.Ammunition.reset();
-
-    PlayerGameData& data = *fighter->Data;
-    const PlayerGameData& like = *player.Data;
-    data.ActorNr = actorNr;
-    data.UserId = "R_" + std::to_string(actorNr);
-    data.NickName = drawn.name;
-    data.PlayerTag = TagOf(drawn.id);
-    data.Level = std::max(like.Level + Between(-2, 2), 1);
-    data.Medal = drawn.medals;
-    data.Plane = fighter->Plane.Code;
-    data.Avatar = drawn.avatar;
-    data.CannonCode = WeaponProperty::CodeToId(fighter->Plane.Cannon);
-    data.MissileCode = WeaponProperty::CodeToId(fighter->Plane.Missile);
+    fighter->MissionId = player.MissionId;
+    fighter->Plane = EquipFor(player, pilot, person.likes);
+    fighter->Data->ActorNr = actorNr;
+    fighter->Data->UserId = "R_" + std::to_string(actorNr);
+    Introduce(*fighter, person, std::max(player.Data->Level + Between(-2, 2), 1));
     return fighter;
 }

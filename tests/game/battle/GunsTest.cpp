@@ -261,6 +261,16 @@ TEST_F(GunsTest, EffectsComeBackAtTheirEndOrThatOfTheBattle) {
         EXPECT_EQ(pools->GetActiveCount(pool), 0) << pool;
 }
 
+TEST_F(GunsTest, EffectsGoBackToTheirPoolWhenTheyAreToldTo) {
+    constexpr const char* pool = Constant::POOL_BigExplosionPool;
+    SceneObject* effect = pools->Spawn(pool, {}, {});
+    pools->Unspawn(pool, effect, 0.5f);
+    Wait(0.4f);
+    EXPECT_EQ(pools->GetActiveCount(pool), 1);
+    Wait(0.2f);
+    EXPECT_EQ(pools->GetActiveCount(pool), 0);
+}
+
 TEST_F(GunsTest, TheNextLoginFindsThePoolsThatThereAre) {
     ExplosionManager::GroundUnitExplosion({});
     const Ref<SceneObject> second = SceneObject::Create("Effects of the next login");

@@ -14,6 +14,8 @@
 #include "game/boot/update/AppUpdateMgr.h"
 #include "game/boot/update/FileHashUtils.h"
 #include "game/boot/update/PathUtils.h"
+#include "game/common/DESEncryption.h"
+#include "game/common/EmbeddedConfig.h"
 #include "game/common/GameConfig.h"
 #include "game/common/assets/ABManager.h"
 #include "localserver/update/PatchMaker.h"
@@ -181,13 +183,13 @@ struct UpdateTest : testing::Test {
                             {"md5", ToLower(Md5(download))},
                             {"size", download.size()}};
     }
-    /// Offers all files of the new version, except for these entries.
-    void Offer(const char* request, const std::map<std::string, Json>& entries = {}) {
+    /// Offers these entries, and all other files of the new version.
+    void Offer(const char* request, std::map<std::string, Json> entries = {}) {
+        for (const auto& [key, content] : New)
+            if (!entries.contains(key)) entries[key] = Entry(key, content);
         Json list = Json::Object();
         int64_t size = 0;
-        for (const auto& [key, content] : New) {
-            const auto found = entries.find(key);
-            const Json entry = found == entries.end() ? Entry(key, content) : found->second;
+        for (const auto& [key, entry] : entries) {
             size += entry["size"].As<int64_t>() ? *entry["size"].As<int64_t>() : 0;
             list.Set(key, entry);
         }
@@ -344,6 +346,25 @@ TEST_F(UpdateTest, GoesOnWithoutAnUpdateThatCannotBeDownloaded) {
     ASSERT_TRUE(Check());
     EXPECT_EQ(OnDisk(), New);
     EXPECT_THAT(service.asked, Contains("/Linux_ui_sprites").Times(1)) << "what has come is kept";
+}
+
+TEST_F(UpdateTest, GoesOnWithoutAnUpdateWhoseScriptsOrTablesHaveAFault) {
+    ASSERT_TRUE(Start());
+    const auto offer = [this](const char* kind, const char* text) {
+        const std::string bundle = BundleFormat::Write({{"news", kind, text}});
+        const std::string file = DESEncryption::EncryptBytes(bundle, EmbeddedConfig::BundleKey());
+        Offer("versionandassetupdate", {{"Linux_encrypted_any", Entry("any", file)}});
+    };
+    for (const auto& [kind, text] :
+         {std::pair("lua", "prices = {1, 2"), {"asset", "Planes\n    IDs = [C01"}}) {
+        offer(kind, text);
+        EXPECT_TRUE(Check()) << text;
+        EXPECT_EQ(OnDisk(), Old) << text;
+    }
+    EXPECT_THAT(service.asked, Contains("/Linux_audio").Times(1)) << "what has come is kept";
+    offer("lua", "prices = {1, 2}");
+    ASSERT_TRUE(Check());
+    EXPECT_EQ(OnDisk(), New);
 }
 
 TEST_F(UpdateTest, TakesWholeFilesWhereAPatchDoesNotFit) {

@@ -7,12 +7,22 @@
 #include "engine/data/Json.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
+#include "game/config/ActMode.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ConfigTable.h"
+#include "game/config/GameMode.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/PlaneAttrType.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/display/LocalizeUtils.h"
+#include "game/equipment/EquipmentEffect.h"
+#include "game/equipment/EquipmentRecordIndexDetail.h"
+#include "game/equipment/Premium.h"
+#include "game/hangar/TechPropertyType.h"
 #include "game/player/UserProfile.h"
+#include "game/tutorial/TutorialHint.h"
+#include "game/weapons/WeaponPropertyType.h"
 
 using namespace engine;
 using namespace GameFramework;
@@ -149,6 +159,10 @@ std::vector<Text> Names() {
     for (int rank = 1; rank <= CfgDataCollection::GetRankEtcCfgData().MaxRank(); ++rank)
         names.push_back(Utils::GetMilitaryRank(rank));
     names.push_back(Utils::GetFightChestName(CfgDataCollection::GetMiscCfgData().MapBossBoxId));
+    ConfigTable("commonTaskDisplay").ForEachRow([&](const ConfigRow& task) {
+        names.push_back(LanguageManager::GetValue("DTN_" + task.Read<Text>("name")));
+        names.push_back(LanguageManager::GetValue(task.Read<Text>("desc")));
+    });
     return names;
 }
 

@@ -15,11 +15,14 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/hangar/pages/PopPage_Sample.h"
 #include "game/player/GameEtcProfile.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/ReputationProfile.h"
 #include "game/scripts/LuaEnvManager.h"
 #include "game/scripts/ZQ_LuaHotfixConfig.h"
 #include "game/scripts/ZQ_TestHotfix.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "tests/game/ui/BindingModels.h"
 #include "tests/game/ui/TestPages.h"
 
 using namespace engine;
@@ -88,6 +91,35 @@ TEST_F(ScriptsTest, ReplaceMethodsOfEveryListedKindOfClass) {
     }
     EXPECT_TRUE(Run("return Map_DuelDataMgr ~= nil and Startup == nil").As<bool>()) << "only what is listed";
     EXPECT_EQ(Run("return LanguageManager.GetValue('no text')").As<Text>(), "no text");
+}
+
+TEST_F(ScriptsTest, UseTheValuesOfPagesLikePlainOnes) {
+    const Ref<SquadronModel> model = Make<SquadronModel>();
+    model->Gold = 1500;
+    const auto use = Run(R"(return function(self)
+        assert(self.Gold == 1500 and not self.IsReady and self.Leader.Name == 'Mira' and self.Rival == nil)
+        self.Fuel, self.IsReady, self.Place, self.Rival = 0.5, true, Vector3(1, 2, 3), self.Leader
+        self.Rival.Name = self.Rival.Name .. ' II'
+        self.Gold = self.Gold + 1
+        self.Gold = 1501
+        self._privateGoldProperty:ValueChanged()
+    end)");
+    int changes = 0;
+    model->Gold.OnChange.Add([&](bool) { ++changes; });
+    use.As<Ref<AnyFunction>>()->Call({model});
+    EXPECT_EQ(changes, 2);
+    EXPECT_EQ(model->Gold, 1501);
+    EXPECT_EQ(model->Fuel, 0.5f);
+    EXPECT_TRUE(model->IsReady);
+    EXPECT_EQ(model->Place.Value, Vector3(1, 2, 3));
+    EXPECT_EQ(model->Leader->Name.Value, "Mira II");
+}
+
+TEST_F(ScriptsTest, ChangeTheRecordsOfThePlayer) {
+    Run(R"(ProfileMgr.ReputationProfile():LoadProfile('{"value": 45}'))");
+    EXPECT_EQ(ProfileMgr::ReputationProfile().ReputationValue, 45);
+    for (const MethodInfo& method : ClassInfo::Find("ProfileMgr")->methods)
+        EXPECT_TRUE(Run(Format("return ProfileMgr.{0}() ~= nil", method.name)).As<bool>()) << method.name;
 }
 
 TEST_F(ScriptsTest, ReachAllThatIsListed) {
