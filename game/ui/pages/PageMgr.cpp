@@ -128,10 +128,11 @@ AbstractPage* PageMgr::Hide(std::string_view pageName) {
     return page;
 }
 
+/// News that are just opening stay, since nobody has read them.
 void PageMgr::HideAllPopPage() {
     const auto pages = *_pages;  // pages that close may open others
     for (const auto& [name, page] : pages)
-        if (page && page->Type() == PageType::PopPage && page->IsRunning()) page->HideOnceShown();
+        if (page && page->Type() == PageType::PopPage && page->IsRunning()) page->Hide();
 }
 
 void PageMgr::RefreshPopPage(std::string_view pageName, const PageParam& param) {
