@@ -11,7 +11,7 @@ using namespace engine;
 using Photon::BattlefieldMgr;
 
 namespace {
-const Color Red(0.94f, 0.29f, 0.24f, 1);
+const Color Red(1, 0.48f, 0.4f, 1);
 const Color White(1, 1, 1, 1);
 
 /// Warns when `isTime` becomes true, once each time.
