@@ -158,8 +158,7 @@ void Play(Desktop& desktop, const Options& options) {
     desktop.RunToShot(engine, options.shot, options.after);
 }
 
-/// A player plays one game at a time: the second would log the first one out. Pictures may be taken
-/// meanwhile.
+/// A player plays one game at a time: the second would log the first one out. Only who takes a picture may.
 std::string FolderOfGame() { return Files::PersistentFolder() + "/playing"; }
 
 /// In the terminal, and in a window for who has started the game by a click.

@@ -79,6 +79,16 @@ TEST_F(DesktopTest, WhoIsCalledAwayHoldsNothingAnyMore) {
                 ElementsAre("touch down", "touch up", "away", "back", "touch down", "touch up"));
 }
 
+TEST_F(DesktopTest, TheNextStartFillsTheScreenAgain) {
+    Press(SDLK_F11);
+    guest->deeds.emplace_back([] {});
+    desktop.Run(engine);
+    System::Reset();
+    Preferences::Reload();
+    guest->deeds.emplace_back([] { EXPECT_TRUE(System::Wishes().fullScreen); });
+    desktop.Run(engine);
+}
+
 TEST_F(DesktopTest, TheScreenIsFilledWithTwoKeys) {
     Press(SDLK_F11);
     guest->deeds.emplace_back([] { EXPECT_TRUE(System::Wishes().fullScreen); });
@@ -88,16 +98,6 @@ TEST_F(DesktopTest, TheScreenIsFilledWithTwoKeys) {
     guest->deeds.emplace_back([] {});
     desktop.Run(engine);
     EXPECT_THAT(guest->diary, ElementsAre("Return down"));
-}
-
-TEST_F(DesktopTest, TheNextStartFillsTheScreenAgain) {
-    Press(SDLK_F11);
-    guest->deeds.emplace_back([] {});
-    desktop.Run(engine);
-    System::Reset();
-    Preferences::Reload();
-    guest->deeds.emplace_back([] { EXPECT_TRUE(System::Wishes().fullScreen); });
-    desktop.Run(engine);
 }
 
 TEST_F(DesktopTest, KeysForCharactersAreCalledByTheirPlaces) {
