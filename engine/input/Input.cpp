@@ -158,6 +158,7 @@ void Input::SetKeyboard(const Callable<Text(std::string_view)>& printedOn) { key
 Vector2 Input::KeyPush() { return keyStick.Push(); }
 bool Input::IsMouseSteering() { return isMouseSteering; }
 void Input::LetMouseSteer(bool steers) { isMouseSteering = steers; }
+bool Input::HasSensor() { return hasSensor; }
 const Vector3& Input::Acceleration() { return acceleration; }
 Vector3 Input::RestAcceleration() { return hasSensor ? acceleration : KeyStick().Acceleration(); }
 

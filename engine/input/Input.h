@@ -61,6 +61,8 @@ public:
     static bool IsMouseSteering();
     static void LetMouseSteer(bool steers);
 
+    /// Whether the device has told how it is held.
+    static bool HasSensor();
     /// How the device is held, in gravity units: along the screen's right, up, and away from its face.
     /// Devices without a sensor are tilted with the keys that steer, from the middle pose.
     static const Vector3& Acceleration();

@@ -1,5 +1,6 @@
 #include "game/player/LocalUserProfile.h"
 
+#include "engine/input/Input.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/LimitedTimeActivityCfgData.h"
@@ -98,7 +99,8 @@ Text LocalUserProfile::MakeKey(std::string_view key) {
 }
 
 void LocalUserProfile::ImportLocalUserData() {
-    _isControlPad = Prefs.GetBool("IsControlPad");
+    // Who has not chosen tilts the device, if it has a sensor for that.
+    _isControlPad = Prefs.GetBool("IsControlPad", !Input::HasSensor());
     _isRevertY = Prefs.GetBool("IsRevertY");
     WeaponRecordHelper::LoadLocalActiveWeapon();
     ReportManager::Inst()->LoadLocalBlockList();
@@ -106,6 +108,16 @@ void LocalUserProfile::ImportLocalUserData() {
     RefreshIAPPackHint();
     Prefs.SetString("lastDay", DayOf(Now()));
     ForgetLastWeek();
+}
+
+void LocalUserProfile::SetIsControlPad(bool value) {
+    Prefs.SetBool("IsControlPad", _isControlPad = value);
+    Prefs.Save();
+}
+
+void LocalUserProfile::SetIsRevertY(bool value) {
+    Prefs.SetBool("IsRevertY", _isRevertY = value);
+    Prefs.Save();
 }
 
 // Older versions stored the token where other programs could read it.

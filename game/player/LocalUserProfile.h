@@ -31,11 +31,11 @@ public:
     void SetToken(const engine::Text& token);
 
     // How he steers: with a stick on the screen, or by tilting the device. This is asked in every frame, and
-    // is therefore kept in memory.
+    // is therefore kept in memory. A choice is on the disk at once.
     bool IsControlPad() const { return _isControlPad; }
-    void SetIsControlPad(bool value) { Prefs.SetBool("IsControlPad", _isControlPad = value); }
+    void SetIsControlPad(bool value);
     bool IsRevertY() const { return _isRevertY; }
-    void SetIsRevertY(bool value) { Prefs.SetBool("IsRevertY", _isRevertY = value); }
+    void SetIsRevertY(bool value);
 
     // What the player has seen last.
     TEXT(Day)

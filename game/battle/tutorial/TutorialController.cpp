@@ -130,7 +130,6 @@ void TutorialController::Start() {
     FightTimeMgr::Inst()->Timing();
     _isNewbie = !TutorialMgr::Inst()->IsComplete(TutorialStage::LearnFight);
     TutorialMgr::Inst()->CompleteStage(TutorialStage::LearnFight);
-    if (_isNewbie && Input::HasKeyboard()) ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     _overlay = PageMgr::ShowPopPage<HUDTutorialPage_UGUI>();
     EnterState(a00_Init);
 }

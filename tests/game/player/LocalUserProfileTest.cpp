@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/input/Input.h"
 #include "engine/script/LuaEnvironment.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
@@ -43,18 +44,30 @@ struct MusicPlayer : Component {
 }  // namespace
 
 TEST_F(LocalUserProfileTest, EveryPlayerHasHisOwnEntries) {
-    profile.SetIsControlPad(true);
+    profile.SetIsRevertY(true);
     profile.SetStoreDay("2026-06-01");
-    EXPECT_EQ(Preferences::GetInt("77_IsControlPad"), 1);
+    EXPECT_EQ(Preferences::GetInt("77_IsRevertY"), 1);
     LogIn(78, Monday);  // the keys have to notice this by themselves
-    EXPECT_FALSE(profile.IsControlPad());
+    EXPECT_FALSE(profile.IsRevertY());
     EXPECT_EQ(profile.StoreDay(), "");
     LogIn(77, Monday);
-    EXPECT_TRUE(profile.IsControlPad());
+    EXPECT_TRUE(profile.IsRevertY());
     EXPECT_EQ(profile.StoreDay(), "2026-06-01");
     UserProfile::Inst()->id = 0;
     profile.SetIsRevertY(true);
     EXPECT_EQ(Preferences::GetInt("IsRevertY"), 1);
+}
+
+TEST_F(LocalUserProfileTest, WhoHasNotChosenSteersAsHisDeviceCan) {
+    EXPECT_TRUE(profile.IsControlPad()) << "nothing can be tilted";
+    Input::Feed({.kind = InputKind::Tilt, .tilt = {0, -1, 0}});
+    engine.Step(0.1f);
+    LogIn(77, Monday);
+    EXPECT_FALSE(profile.IsControlPad());
+    profile.SetIsControlPad(true);
+    Preferences::Reload();  // as after a kill
+    LogIn(77, Monday);
+    EXPECT_TRUE(profile.IsControlPad());
 }
 
 TEST_F(LocalUserProfileTest, TheTokenIsNeitherSharedNorInTheClear) {
