@@ -44,6 +44,7 @@
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
+#include "game/tutorial/TutorialHint.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/tutorial/pages/StoryDialog_UGUI.h"
 #include "game/ui/effects/UIParticleSystem.h"
