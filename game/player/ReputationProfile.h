@@ -18,11 +18,15 @@ public:
     int ReputationValue = Full;
     /// The time from which on reputation comes back, in seconds on the server's clock.
     int DeliverTime = 0;
+    /// An hour later each time it was forgiven that the player was gone when a battle began.
+    int ForgivenTime = 0;
 
     static constexpr const char* ProfileKey = "Reputation";
 
     /// A record such as {"time": 1561900000, "value": 45}
-    void Fields(RecordFields& record) { record("value", ReputationValue).Moment("time", DeliverTime); }
+    void Fields(RecordFields& record) {
+        record("value", ReputationValue).Moment("time", DeliverTime).Moment("forgiven", ForgivenTime);
+    }
     /// A text that is no JSON object changes nothing.
     void LoadProfile(const engine::Text& json) { *this = ReadRecord(json, *this); }
 

@@ -1,5 +1,7 @@
 #include "localserver/battle/Reputation.h"
 
+#include <algorithm>
+
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 
@@ -16,4 +18,14 @@ void Reputation::Restore(double seconds) {
     _profile.DeliverTime += steps * ReputationProfile::TwoHours;
     _profile.AddReputationValue(steps * CfgDataCollection::GetMiscCfgData().RecoveryReputationValue);
     _player.Set(_profile);
+}
+
+bool Reputation::Forgives(double seconds) {
+    constexpr int Hour = 3600, InARow = 3;
+    const int now = static_cast<int>(seconds);
+    const int next = std::max(_profile.ForgivenTime, now - InARow * Hour) + Hour;
+    if (next > now) return false;
+    _profile.ForgivenTime = next;
+    _player.Set(_profile);
+    return true;
 }

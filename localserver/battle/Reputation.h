@@ -12,6 +12,9 @@ public:
     void Change(int points, double seconds);
     /// Adds the points that have come back since the last call.
     void Restore(double seconds);
+    /// Whether it costs nothing that a battle was called off since his connection was lost. Three times in a
+    /// row, then once an hour: otherwise he could end his game whenever he dislikes whom he meets.
+    bool Forgives(double seconds);
     bool CanBattle() const { return _profile.CanBattle(); }
 
 private:

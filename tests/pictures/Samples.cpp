@@ -219,7 +219,8 @@ void ShowWatching(GameMode mode, const char* page) {
 }
 
 void ShowCalledOff() {
-    EndBattle(GameMode::PHOTON_VER_1V1, GameResult::Planish, 0).IsCalledOff = true;
+    FightStatusDataMgr& battle = EndBattle(GameMode::PHOTON_VER_1V1, GameResult::Planish, 0);
+    battle.IsCalledOff = battle.HadNoOtherSide = true;
     PageMgr::ShowPopPage("PopPage_GameOverVersus");
 }
 

@@ -110,9 +110,7 @@ void RogueInRooms::KeepSomebodyWaiting() {
     _server.LogIn(stranger);
     const auto waiting = _server.GoToRooms(stranger);
     _device = _server.GoToRooms(_name);
-    RoomProperties rules = Duel;
-    rules[Photon::RoomPropertyKey::AllowVirtualPlayer] = true;
-    Open(room, *waiting, _device.get(), rules);
+    Open(room, *waiting, _device.get(), Duel);
     const double start = Time::SinceStart();
     while (Time::SinceStart() < start + Patience &&
            !waiting->HasHeard(PlaneEventCode::StartLoadBattlefield)) {

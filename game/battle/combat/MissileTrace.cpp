@@ -106,10 +106,25 @@ void MissileTrace::SetTaregtNullFromTrace(bool needSendMsg) {
     Game::CloudContainer().MsgBridge().SetMissileTargetNull(_missileTargetNullParameters);
 }
 
+/// Between two players, each device sees for itself whether the missile misses. Otherwise who draws more
+/// frames would notice that sooner, and save the other one from the copy that is about to hit him.
+void MissileTrace::SetTaregtNullFromRemote() {
+    const bool isAfterMe = TargetUnitManager && TargetUnitManager->IsMyself();
+    if (!isAfterMe || UnitActorNrMgr::IsVirtual(AttackerActorNr)) _localTrace.SetTargetNull(false);
+}
+
 void MissileTrace::Destroy() {
     _chunk->DelayDestroy();
     MissilePool::DestroyPooled(this);
     Messenger::Broadcast(MessengerName::MSG_MissileGone, this);
+}
+
+void MissileTrace::ExplodeOn(const UnitManager& unit) {
+    if (unit.IsMyself())
+        ExplosionManager::MissileExplosionShort(unit.Keeper->Model);
+    else
+        ExplosionManager::MissileExplosionLong(unit.Keeper->Model);
+    Destroy();
 }
 
 // ---- hits

@@ -43,11 +43,13 @@ public:
                float startSpeed, const engine::Vector3& rotateSpeed, UnitManager* targetUnitManager);
     /// Ends the missile's flight.
     void Destroy();
+    /// Another device has seen the missile hit, while it is still on its way here.
+    void ExplodeOn(const UnitManager& unit);
 
     /// The missile loses its target and flies straight on. The other devices are told if they need to know.
     void SetTaregtNullFromTrace(bool needSendMsg);
     /// Another device tells that the missile has lost its target.
-    void SetTaregtNullFromRemote() { _localTrace.SetTargetNull(false); }
+    void SetTaregtNullFromRemote();
 
     /// The damage of a hit, and how many times the usual damage that is: 2 for a hit from the front.
     float GetDamage(const engine::Vector3& missileForward, const engine::Vector3& targetForward,

@@ -7,6 +7,7 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Hit.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
@@ -19,6 +20,7 @@ using namespace engine;
 void MissileRadar::Construct() {
     Listen(MessengerName::MSG_MissileFired, &MissileRadar::RegisterMissile);
     Listen(MessengerName::MSG_MissileGone, &MissileRadar::UnRegisterMissile);
+    Listen(MessengerName::MSG_UnitDecreaseHP, &MissileRadar::OnHit);
     constexpr int PreInitSize = 5;
     for (int i = 0; i < PreInitSize; ++i) _availableMissileArrows.emplace_back(TakeArrow());
 }
@@ -34,13 +36,30 @@ ArrowBehaviour* MissileRadar::TakeArrow() {
     return free;
 }
 
-void MissileRadar::SetMissileTargetNull(const RoomTable& lost) {
-    const int attackerActorNr = Extensions::Get<int>(lost, CloudMsgKey::attackerActorNr);
-    const int fireId = Extensions::Get<int>(lost, CloudMsgKey::fireId);
+MissileTrace* MissileRadar::Find(int attackerActorNr, int fireId) const {
     const auto found = std::ranges::find_if(_traces, [&](const auto& missile) {
         return missile->AttackerActorNr == attackerActorNr && missile->FireId == fireId;
     });
-    if (found != _traces.end()) (*found)->SetTaregtNullFromRemote();
+    return found != _traces.end() ? found->Get() : nullptr;
+}
+
+void MissileRadar::SetMissileTargetNull(const RoomTable& lost) {
+    if (MissileTrace* missile = Find(Extensions::Get<int>(lost, CloudMsgKey::attackerActorNr),
+                                     Extensions::Get<int>(lost, CloudMsgKey::fireId)))
+        missile->SetTaregtNullFromRemote();
+}
+
+/// Each device flies its own copy of a missile, and the first one that hits decides. The others explode at
+/// that moment, so that nobody is hurt by a missile that he still sees coming, or by none.
+void MissileRadar::OnHit(const RoomTable& table) {
+    const Hit hit = Hit::Read(table);
+    if (hit.DamageSource != DamageSource::Missile) return;
+    MissileTrace* missile = Find(hit.AttackerActorNr, hit.FireId.value_or(0));
+    if (!missile) return;
+    if (const UnitManager* unit = BattlefieldUnitsMgr::Inst()->GetUnitManager(hit.ActorNr))
+        missile->ExplodeOn(*unit);
+    else
+        missile->Destroy();  // its victim explodes itself
 }
 
 void MissileRadar::Update() {

@@ -25,6 +25,10 @@ protected:
     void Construct() override;
 
 private:
+    void OnHit(const RoomTable& table);
+    /// The missile in flight with this fire id; none when there is none.
+    MissileTrace* Find(int attackerActorNr, int fireId) const;
+
     struct MissileArrow {
         engine::Ref<MissileTrace> missile;
         engine::Ref<ArrowBehaviour> arrow;

@@ -17,8 +17,17 @@ void NetworkDisplay::OnDisabled() {
     ShowIcon(3);
 }
 
+/// The last round trip says nothing any more when the server is silent: then the connection is broken.
+int NetworkDisplay::Ping() {
+    constexpr float LongestSilence = 1;
+    if (!Photon::GameRoomMgr::Inst()->InRoom()) return 0;
+    const auto room = Photon::RoomClient::Inst();
+    const bool isBroken = room->Silence() > LongestSilence;
+    return isBroken ? static_cast<int>(NetworkDisplayParams::Inst().MaxShowPing) + 1 : room->RoundTripTime();
+}
+
 void NetworkDisplay::Update() {
-    const int now = Photon::GameRoomMgr::Inst()->InRoom() ? Photon::RoomClient::Inst()->RoundTripTime() : 0;
+    const int now = Ping();
     if (now == _lastPing) return;
     const int before = std::exchange(_lastPing, now);
     if (now == 0) return ShowState(TextColors::Bad);

@@ -15,6 +15,7 @@ public:
     void Update() override;
 
 private:
+    static int Ping();
     void ShowPing(int milliseconds);
     void ShowState(const engine::Color& color);
     engine::Routine PlayWifiAnimation();

@@ -91,6 +91,7 @@ void FightStatusDataMgr::ReadRewards(const BattleResult& result) {
     IsChestUpgrade = false;
     IsCalledOff =
         result.Status && result.Status->IsFriendly && !Photon::GameRoomMgr::Inst()->IsFriendlyBattle;
+    HadNoOtherSide = IsCalledOff && result.Status->FightTime == 0;
 }
 
 /// General Victor's chest has already counted this victory. Chests of battles against others grow with the

@@ -19,6 +19,8 @@ public:
     int OpponentScore = 0;
     /// Whether a battle against others counts for nobody, since it was over too soon.
     bool IsCalledOff = false;
+    /// Whether it was called off before it began, as nobody was there on the other side.
+    bool HadNoOtherSide = false;
 
     int RewardGold = 0;     // the sum of all gold
     int VictoryGold = 0;    // the part for the victory; -1 when none is paid today any more

@@ -104,11 +104,12 @@ void OnlineRoom::Observe(int viewId, IObserved* unit) {
 }
 
 int OnlineRoom::RoundTripTime() const { return _host ? _host->RoundTripTime(_server) : 0; }
+float OnlineRoom::Silence() const { return _host ? _host->Silence(_server) : 0; }
 double OnlineRoom::ServerTime() const { return Time::SinceStart() + _serverAhead; }
 
 void OnlineRoom::Update() {
     // The server has given up a device that slept for so long. What has piled up since then is out of date.
-    if (_host && _host->Silence(_server) > Patience) return Lose();
+    if (Silence() > Patience) return Lose();
     const auto host = _host;
     while (host && host == _host) {  // a message's listener may end this connection
         const auto news = host->Next();

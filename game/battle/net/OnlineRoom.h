@@ -25,6 +25,7 @@ public:
 
     void Observe(int viewId, IObserved* unit) override;
     int RoundTripTime() const override;
+    float Silence() const override;
     double ServerTime() const override;
     void Update() override;
 

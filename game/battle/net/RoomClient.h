@@ -66,6 +66,8 @@ public:
     int SendRate = 30;
     /// The time for the way to the server and back, in milliseconds.
     virtual int RoundTripTime() const = 0;
+    /// For how many seconds the server has been silent. It speaks at least twice a second.
+    virtual float Silence() const { return 0; }
     /// The room's clock in seconds. For all players it shows the same RoomClock::ToMilliseconds.
     virtual double ServerTime() const = 0;
     /// Receives what has arrived, and sends what is due. Runs in every frame.

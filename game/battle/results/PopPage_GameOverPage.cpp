@@ -65,7 +65,8 @@ void PopPage_GameOverPage::ShowReputation() {
 }
 
 Text PopPage_GameOverPage::NoBonusText() {
-    const char* reason = FightStatusDataMgr::Inst()->IsCalledOff         ? "CalledOff"
+    const char* reason = FightStatusDataMgr::Inst()->HadNoOtherSide      ? "NoOtherSide"
+                         : FightStatusDataMgr::Inst()->IsCalledOff       ? "CalledOff"
                          : Photon::GameRoomMgr::Inst()->IsFriendlyBattle ? "OnlyHonour"
                                                                          : "GetNoVictoryBonus";
     return LanguageManager::GetValue(reason);

@@ -6,6 +6,7 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/common/Extensions.h"
+#include "localserver/Now.h"
 #include "localserver/battle/Reputation.h"
 
 using namespace engine;
@@ -17,6 +18,8 @@ namespace {
 
 /// Seconds before the start, which the devices show.
 constexpr int CountDown = 1;
+/// A device that was silent for so many seconds is not there.
+constexpr float Presence = 1.5f;
 
 bool IsHere(const Fighter& fighter) { return fighter.IsHere; }
 
@@ -46,7 +49,9 @@ void BattleLeader::Update(float seconds) {
     const auto hasLoaded = [](const Fighter& fighter) {
         return !fighter.IsHere || fighter.Data->IsAllLoaded;
     };
-    const auto isReady = [](const Fighter& fighter) { return !fighter.IsHere || fighter.IsReady; };
+    const auto isReady = [this](const Fighter& fighter) {
+        return !fighter.IsHere || (fighter.IsReady && _room.Silence(fighter.ActorNr()) < Presence);
+    };
     // Who has lost his connection before the battle was announced does not take part in it.
     const auto hasSpoken = [this](const Fighter& fighter) {
         return _room.Silence(fighter.ActorNr()) < _phaseTime;
@@ -118,9 +123,11 @@ void BattleLeader::OnLeft(Photon::RoomPlayer& player) {
     if (!fighter) return;
     if (_phase == Phase::Over && !fighter->KnowsResult) Contain([&] { TellLater({fighter}); });
     if (_phase <= Phase::Announced || _phase == Phase::Over) return Dismiss(*fighter);
-    fighter->IsHere = false;
-    fighter->IsMissed = !fighter->Unit || !fighter->Unit->IsOut();
-    _room.Tell(Code::PlayerLeaveBattlefiled, fighter->ActorNr());
+    if (std::exchange(fighter->IsHere, false)) {
+        fighter->IsMissed = !fighter->Unit || !fighter->Unit->IsOut();
+        fighter->HasVanished = _room.Silence(fighter->ActorNr()) > Presence;
+        _room.Tell(Code::PlayerLeaveBattlefiled, fighter->ActorNr());
+    }
     if (player.IsInactive) return;
     fighter->Desert();
     if (!_fighters.AnyPerson(MayComeBack)) End();
@@ -178,9 +185,9 @@ void BattleLeader::Gather() {
     Admit(rival);
 }
 
+/// Strangers find the room, so its maker has no say in this: they could wait for ever.
 Ref<Fighter> BattleLeader::DrawRival(const Fighter& person) {
-    const bool mayCome = Property(RoomPropertyKey::AllowVirtualPlayer, false);
-    return mayCome ? VirtualPlayers::Draw(person, _fighters, _units.NextActorNr()) : nullptr;
+    return VirtualPlayers::Draw(person, _fighters, _units.NextActorNr());
 }
 
 void BattleLeader::Announce() {
@@ -231,10 +238,29 @@ void BattleLeader::OnLoaded(Fighter& fighter) {
 }
 
 void BattleLeader::Start() {
+    if (IsSideMissing()) return CallOff();
     Enter(Phase::Fighting);
     _clock->Tell();
     OnStarted();
     TellInfo();
+}
+
+/// Whether somebody would fight for medals against a side on which nobody is there.
+bool BattleLeader::IsSideMissing() const {
+    const bool isForMedals = GameModeHelper::IsPVPMode(Mode()) && !IsFriendly();
+    const bool areBothThere = _fighters.Any(Camp::Blue, IsHere) && _fighters.Any(Camp::Red, IsHere);
+    return isForMedals && !areBothThere && _fighters.AnyPerson(IsHere);
+}
+
+/// Ends the battle before it begins. Only who has left on purpose pays for that.
+void BattleLeader::CallOff() {
+    Players players = Records();
+    for (const auto& fighter : _fighters.All()) {
+        Player* player = fighter->IsHere ? nullptr : players.Find(fighter->Id);
+        if (player && !(fighter->HasVanished && Reputation(*player).Forgives(Now()))) fighter->Desert();
+    }
+    players.Save();
+    End();
 }
 
 // ---- the battle
@@ -302,6 +328,7 @@ void BattleLeader::FightByChance() {
     constexpr float Second = 1, StrikesPerSecond = 0.2f;
     while (!IsOver()) {
         PassTime(Second);
+        CountAbsence(Second, false);
         for (const auto& fighter : _fighters.All())
             if (Random::Shared().Chance(StrikesPerSecond * Second)) StrikeAnybody(*fighter->Unit);
     }
@@ -434,7 +461,6 @@ void BattleLeader::TellLater(const std::vector<Ref<Fighter>>& away) {
 
 /// Notes whose device has heard the result: it still speaks, or has spoken since.
 void BattleLeader::NoteWhoHears() const {
-    constexpr float Presence = 1.5f;
     constexpr float Way = 1;  // seconds, for the result to the device and its next word to the room
     for (const auto& fighter : _fighters.All()) {
         const float silence = _room.Silence(fighter->ActorNr());

@@ -111,6 +111,8 @@ private:
     RoomTable SetUp() const;
     void Prepare();
     void Start();
+    bool IsSideMissing() const;
+    void CallOff();
     void OnLoaded(Fighter& fighter);
 
     // The battle

@@ -69,7 +69,9 @@ BattleRewards::News BattleRewards::Give(const ClosingStatus& battle) {
             result = GiveTo(*player, somebody.HasLeft ? LostFor(somebody, battle) : battle);
         };
         if (!Contain(give)) *player = before;
-        const char* key = somebody.HasLeft ? "MissedDesertion" : TextOf(result.Outcome.value_or(0));
+        const char* key = somebody.HasLeft     ? "MissedDesertion"
+                          : battle.IsCalledOff ? "MissedCallOff"
+                                               : TextOf(result.Outcome.value_or(0));
         news[somebody.Id] = {.Key = key, .Changes = ChangesBetween(before, *player)};
     }
     _players.Save();

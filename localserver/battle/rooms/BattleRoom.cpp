@@ -189,6 +189,8 @@ bool BattleRoom::Drives(const RoomPlayer& sender, UnitStates states) const {
 void BattleRoom::Update() {
     const double now = Time::SinceStart();
     const auto seconds = static_cast<float>(now - std::exchange(_lastUpdate, now));
+    for (const auto& player : _room.Players)
+        if (!player->IsInactive) MemberOf(*player).silence = _host.Silence(MemberOf(*player).connection);
     if (_leader->NeedsMaster()) ReplaceSilentMaster();
     if (!Contain([&] { _leader->Update(seconds); })) return Close();
     if (FirstPresent()) _lastPresence = now;
@@ -222,7 +224,7 @@ bool BattleRoom::IsOver() const {
 
 float BattleRoom::Silence(int actorNr) const {
     RoomPlayer* player = _room.FindPlayer(actorNr);
-    return player ? _host.Silence(MemberOf(*player).connection) : 0;
+    return player ? MemberOf(*player).silence : 0;
 }
 
 void BattleRoom::Tell(uint8_t code, const Boxed& content) { PassOn(Server, code, content); }

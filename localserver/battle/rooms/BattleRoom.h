@@ -68,6 +68,7 @@ private:
     struct Member : Photon::RoomPlayer {
         int connection = 0;  // 0 while he is away
         double leftAt = 0;
+        float silence = 0;  // of his device, in seconds
     };
 
     static Member& MemberOf(Photon::RoomPlayer& player) { return static_cast<Member&>(player); }

@@ -48,6 +48,8 @@ public:
     bool IsReady = false;
     /// Whether his device is in the room.
     bool IsHere = true;
+    /// Whether his device fell silent before he left last: he may not have wanted to.
+    bool HasVanished = false;
     bool HasGone = false;
     /// Whether he has left while he could still fight.
     bool HasDeserted = false;

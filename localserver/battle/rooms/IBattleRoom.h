@@ -9,7 +9,8 @@ public:
 
     /// The room's players include those who have lost their connection and may come back.
     virtual const Photon::Room& Room() const = 0;
-    /// For how many seconds nothing was heard of a player's device, which speaks at least twice a second.
+    /// For how many seconds nothing was heard of a player's device, which speaks at least twice a second. Of
+    /// one who has left: before he did.
     virtual float Silence(int actorNr) const = 0;
 
     /// Sends an event, with its PlaneEventCode and content, to all players who are connected.

@@ -490,7 +490,7 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
 }
 
 TEST_F(BattleLeaderTest, WhoseRivalLeavesBeforeTheRematchIsAskedWhetherHeFightsOthers) {
-    Open(GameMode::PHOTON_VER_1V1, 2, {{"AVP", true}});
+    Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana"), Join("ben");
     Begin();
     for (int life = 0; life < 3; ++life) ShootDown(1, 2), Pass(4.5f);
@@ -528,6 +528,52 @@ TEST_F(BattleLeaderTest, WhoLeavesAtOnceBringsNobodyAVictory) {
     }
 }
 
+TEST_F(BattleLeaderTest, NobodyWaitsForARivalWhoIsGoneBeforeTheBattleBegins) {
+    struct Case {
+        bool hasVanished;
+        int cost;
+        const char* news;
+    };
+    for (const auto& [hasVanished, cost, news] : {Case{false, 10, "MissedDesertion"},
+                                                  {true, 0, "MissedCallOff"},
+                                                  {true, 0, "MissedCallOff"},
+                                                  {true, 0, "MissedCallOff"},
+                                                  {true, 10, "MissedDesertion"}}) {
+        SCOPED_TRACE(news);
+        Open(GameMode::PHOTON_VER_1V1, 2);
+        Join("ana"), Join("ben");
+        const int reputation = Record("ben").Get<ReputationProfile>().ReputationValue;
+        Pass(2);
+        room.silentNr = hasVanished ? 2 : 0;
+        players[1]->IsInactive = true;
+        leader->OnLeft(*players[1]);
+        players.pop_back();
+        Begin();
+        const Json result = Result();
+        EXPECT_EQ(result["Battle"]["Blue"], result["Battle"]["Red"]);
+        EXPECT_EQ(result["Players"][0]["_t"], 0) << "by this the page knows what to say";
+        EXPECT_EQ(Record("ana").Get<ReputationProfile>().ReputationValue, ReputationProfile::Full);
+        EXPECT_EQ(Record("ben").Get<ReputationProfile>().ReputationValue, reputation - cost);
+        EXPECT_EQ(Record("ben").Get<AwayNews>().Items.back().Key, news);
+        players.clear(), room.room = {}, room.silentNr = 0;
+    }
+}
+
+TEST_F(BattleLeaderTest, WhoseComradeDesertsKeepsHisMedals) {
+    Open(GameMode::PHOTON_VER_2V2, 4);
+    for (const char* name : {"ana", "ben", "cleo", "dan"}) Join(name);
+    Begin();
+    for (const int lost : {0, 1}) Crash(3, lost), Pass(5);
+    players[2]->IsInactive = true;
+    leader->OnLeft(*players[2]);
+    Pass(10);
+    players[2]->IsInactive = false;
+    leader->OnLeft(*players[2]);  // he fights elsewhere now
+    Pass(120);
+    for (const int lost : {0, 1, 2}) Crash(1, lost), Pass(5);
+    EXPECT_GT(*Result()["Players"][2]["_tit"].Number(), 120);
+}
+
 TEST_F(BattleLeaderTest, MedalsAreNotWonInTheFirstHalfMinute) {
     Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana"), Join("ben");
@@ -548,7 +594,7 @@ TEST_F(BattleLeaderTest, MedalsAreNotWonInTheFirstHalfMinute) {
 
 TEST_F(BattleLeaderTest, WhoIsOutCanGoHomeWhileHisTeamFightsOn) {
     for (const auto& [shotDown, news] : {std::pair(0, "MissedDefeat"), {5, "MissedVictory"}}) {
-        Open(GameMode::PHOTON_VER_2V2, 4, {{"AVP", true}});
+        Open(GameMode::PHOTON_VER_2V2, 4);
         Join("ana");
         Pass(30);
         const auto all =
@@ -568,7 +614,7 @@ TEST_F(BattleLeaderTest, WhoIsOutCanGoHomeWhileHisTeamFightsOn) {
 }
 
 TEST_F(BattleLeaderTest, WhoComesAndGoesKeepsNobodyFromFighting) {
-    Open(GameMode::PHOTON_VER_1V1, 2, {{"AVP", true}});
+    Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana");
     for (int i = 0; i < 12 && room.room.IsOpen; ++i) {
         RoomPlayer& rogue = Join("rogue");
@@ -603,9 +649,8 @@ TEST_F(BattleLeaderTest, NoBattleBeginsWithSomebodyWhoHasLostHisConnection) {
     players[1]->IsInactive = true;
     leader->OnLeft(*players[1]);
     EXPECT_THAT(room.sentAway, ElementsAre(2));
-    Join("cleo");
     Pass(2);
-    EXPECT_TRUE(room.Take(Code::StartLoadBattlefield));
+    EXPECT_TRUE(room.Take(Code::StartLoadBattlefield)) << "with a virtual player";
 }
 
 TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
@@ -669,7 +714,7 @@ TEST_F(BattleLeaderTest, EverybodySeesWhoIsInWhichTeam) {
 }
 
 TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {
-    Open(GameMode::PHOTON_VER_4V4, 8, {{"AVP", true}});
+    Open(GameMode::PHOTON_VER_4V4, 8, {{"AVP", false}});  // its maker can't keep them out
     Join("ana");
     Pass(4);
     EXPECT_EQ(room.Take(Code::PlayerJoinGame)->content.As<std::vector<Ref<PlayerGameData>>>().size(), 1);

@@ -18,6 +18,7 @@
 #include "game/battle/flight/TeammateView.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/hud/KillInfoMgr.h"
+#include "game/battle/hud/NetworkDisplay.h"
 #include "game/battle/hud/TargetRectMgr.h"
 #include "game/battle/net/RoomClock.h"
 #include "game/battle/pilots/AIPlaneAction.h"
@@ -213,6 +214,35 @@ TEST_F(OnlinePlanesTest, WhoTellsAnAbsurdRoundTripIsOnlyShownLate) {
         Fly(0.1f);
     }
     EXPECT_LT(Vector3::Distance(Unit(Other)->Keeper->Model->Position(), place), 1);
+}
+
+TEST_F(OnlinePlanesTest, AMissileIsOnItsWayUntilEitherDeviceHasSeenItHit) {
+    const auto tell = [](int fireId) {
+        return RoomTable{{CloudMsgKey::attackerActorNr, Other}, {CloudMsgKey::fireId, fireId}};
+    };
+    room->CallEvent(
+        PlaneEventCode::MissileFire,
+        RoomTable{{CloudMsgKey::actorNr, Other}, {CloudMsgKey::fireId, 7}, {CloudMsgKey::targetActorNr, Me}},
+        Other);
+    const auto* missile = Scenes::Find<MissileTrace>();
+    room->Tell(PlaneEventCode::SetMissileTargetNull, tell(7));
+    ASSERT_TRUE(missile);
+    EXPECT_TRUE(missile->TargetUnitManager) << "it has missed him there, but not here";
+
+    RoomTable hit = tell(7);
+    hit[CloudMsgKey::actorNr] = Me;
+    hit[CloudMsgKey::damageSource] = DamageSource::Missile;
+    hit[CloudMsgKey::damage] = 10.0f;
+    room->Tell(PlaneEventCode::UpdateDamageContent, hit);
+    EXPECT_EQ(MissilePool::ActiveCount(), 0) << "it has hit him there, so it explodes here";
+}
+
+TEST_F(OnlinePlanesTest, TheOwnSignTellsThatTheConnectionIsBroken) {
+    const auto* sign = Scenes::Find<NetworkDisplay>();
+    EXPECT_EQ(sign->ping->Text(), "50");
+    room->silence = 2;
+    Fly(0.1f);
+    EXPECT_EQ(sign->ping->Text(), "600+") << "the last round trip was good";
 }
 
 TEST_F(OnlinePlanesTest, NothingSmokesWhereAPlaneWasLost) {

@@ -96,9 +96,11 @@ public:
     void Raise(uint8_t code, const engine::Boxed& content) override { raised.push_back({code, content}); }
     void Observe(int viewId, Photon::IObserved* unit) override { _views[viewId] = unit; }
     int RoundTripTime() const override { return ping; }
+    float Silence() const override { return silence; }
 
     std::vector<Raised> raised;
     int ping = 50;
+    float silence = 0;
 
 private:
     Photon::IObserved* ViewOf(int actorNr) const {
