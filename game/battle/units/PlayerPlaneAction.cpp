@@ -122,7 +122,7 @@ void PlayerPlaneAction::CannonPress(bool isPressed) {
     if (!isPressed) {
         EndBurst();
         _isCannonButtonHoldOn = false;
-    } else if (_cannonLeftTime > 0) {
+    } else if (_cannonLeftTime > 0 && !_isInBurst) {  // a second finger changes nothing
         _isCannonButtonHoldOn = _isInBurst = true;
         _shotsOfBurst = 0;
         ++LastCannonFireId;

@@ -200,8 +200,11 @@ TEST_F(GunsTest, CannonsOfPlayersPilotsAndGunsShootAsOftenAtAnyFrameRate) {
 TEST_F(GunsTest, OthersHearOneEndOfEachBurstWithAllItsShots) {
     CannonRecordMgr::Inst()->LoadWeapon(*Json::Parse(R"({"C2": 5})"));
     PlayerPlaneAction* player = CreatePlayer("C2");
+    const float longest = player->CannonProperty->HotTime;
     player->CannonPress(true);
-    Wait(player->CannonProperty->HotTime + 0.2f);
+    Wait(0.8f * longest);
+    player->CannonPress(true);  // with another finger
+    Wait(0.2f * longest + 0.2f);
     const RoomTable told = player->CannonFireParameters;
     EXPECT_FALSE(Extensions::Get<bool>(told, CloudMsgKey::isCannonPressed));
     const int shots = Extensions::Get<int>(told, CloudMsgKey::cannonConsumeCount);
