@@ -37,8 +37,6 @@
 using namespace engine;
 
 namespace {
-constexpr float FrameTime = 1 / 30.0f;
-
 /// The best plane that a player of this level can buy for gold alone, of the category if one is given.
 Text PlaneOf(int level, const Text& category = "") {
     Text best = "C01";
@@ -55,8 +53,8 @@ Text PlaneOf(int level, const Text& category = "") {
 }
 }  // namespace
 
-Missions::Missions(int level, int improvements) : _level(level), _missionId(level) {
-    EnterHangar();
+Missions::Missions(int level, int improvements, int playerId) : _level(level), _missionId(level) {
+    EnterHangar(playerId);
     Own(PlaneOf(level), improvements);
 }
 
@@ -75,8 +73,8 @@ Missions::Missions(GameMode event, int stage, bool isPrepared) : _missionId(stag
     Own(PlaneOf(_level, data.limitPlaneCat), isPrepared ? 100 : 50);
 }
 
-void Missions::EnterHangar() {
-    ProfileImport::ImportData(Json::Object{{"id", 1}});
+void Missions::EnterHangar(int playerId) {
+    ProfileImport::ImportData(Json::Object{{"id", playerId}});
     Startup::Open("Level2_3D");
     Photon::PhotonPlugin::Create();
     GoOn([] { return Level2::IsOpen(); });

@@ -21,7 +21,7 @@ class Missions : public engine::Shared {
 public:
     /// He has so many per cent of the possible improvements: mostly half of them, since he also has other
     /// planes.
-    explicit Missions(int level, int improvements = 50);
+    explicit Missions(int level, int improvements = 50, int playerId = 1);
     /// For a stage against an enemy officer. A prepared player has everything that his level allows.
     Missions(GameMode event, int stage, bool isPrepared);
 
@@ -32,6 +32,8 @@ public:
     MissionReport Fly(GameMode mode, TerrainName terrain);
 
 protected:
+    float FrameTime = 1 / 30.0f;
+
     /// The player's possessions, in the form of the server's records.
     const engine::Json& Belongings() const { return _belongings; }
     /// Runs a frame of the game.
@@ -44,7 +46,7 @@ protected:
     void GoOn(const std::function<bool()>& isDone);
 
 private:
-    void EnterHangar();
+    void EnterHangar(int playerId = 1);
     /// Gives the player a plane with so many per cent of the improvements that his level allows.
     void Own(const engine::Text& plane, int percent);
     void OnHit(const RoomTable& table);

@@ -18,6 +18,7 @@
 #include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Dive.h"
 #include "tests/pilots/Duel.h"
+#include "tests/pilots/EqualPlayers.h"
 #include "tests/pilots/Evening.h"
 #include "tests/pilots/Fight.h"
 #include "tests/pilots/FirstDays.h"
@@ -57,6 +58,7 @@ constexpr const char* Usage =
     "pilots challenges [COUNT [LEVEL]]\n"
     "                           the same for the three challenges\n"
     "pilots leaving [COUNT]     whether a team fares alike when who is out watches it or goes home\n"
+    "pilots equals [COUNT]      how equal players fare against each other when one's device is slow\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
     "pilots dives              whether \"Pull up!\" comes in time, by plane and dive\n"
     "pilots flight [COUNT]      how long the first flight takes for who does only what the screen asks\n"
@@ -403,6 +405,28 @@ void ShowChallenges(int count, int onlyLevel) {
     RunAll(jobs);
 }
 
+Text CompareRates(const std::array<int, 2>& framesPerSecond, int count, uint32_t seed) {
+    const auto [first, second] = EqualPlayers(framesPerSecond, seed).Fight(count);
+    const auto both = [&](auto value) { return Format("{0} / {1}", value(first), value(second)); };
+    using Success = EqualPlayers::Success;
+    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} |\n", framesPerSecond[0], framesPerSecond[1],
+                  both([](const Success& player) { return player.victories; }),
+                  both([](const Success& player) { return player.missiles; }),
+                  both([](const Success& player) { return player.missileHits; }),
+                  both([](const Success& player) { return Format("{0:F1}", player.missileDamage); }),
+                  both([](const Success& player) { return Format("{0:F1}", player.cannonDamage); }));
+}
+
+/// Each line has so many duels.
+void ShowEquals(int count) {
+    std::cout << "| frames | victories | missiles | hits | planes' worth of damage by them | by cannons |\n"
+                 "|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const std::array<int, 2> frames : {std::array{15, 144}, {144, 15}, {30, 60}, {60, 30}})
+        jobs.push_back([=] { return CompareRates(frames, count, static_cast<uint32_t>(frames[0])); });
+    RunAll(jobs);
+}
+
 Text CopyFlight(const Connection& connection, double minutes) {
     const Likeness copy = CopiedFlight(connection).Fly(60 * minutes);
     return Format("| {0} + {1} | {2:F0} | {3:F2} | {4:F1} | {5:F2} | {6:F2} | {7:F1} |\n", connection.delay,
@@ -675,6 +699,8 @@ int main(int count, char** arguments) {
         ShowChallenges(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "leaving")
         ShowSpectators(amount > 0 ? amount : 20);
+    else if (what == "equals")
+        ShowEquals(amount > 0 ? amount : 25);
     else if (what == "copies")
         ShowCopies(amount > 0 ? amount : 3);
     else if (what == "firsthour")
