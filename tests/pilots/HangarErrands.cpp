@@ -97,11 +97,15 @@ void HangarErrands::TakeBestPlane() {
     if (best->ID != Han::Inst()->CurrentPlaneCode()) Show(*best);
 }
 
-/// The dots below a plane lead to the others of its category.
+/// The dots below a plane lead to the others of its category. News may come between two taps.
 void HangarErrands::Show(const PlaneEtcInfo& plane) {
-    _player.Press("MainPage", ToText(plane.Category).Str());
-    const auto& planes = Han::Inst()->GetDisplayPlanes(plane.Category);
-    _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane.ID) - planes.begin());
+    _player.WaitFor(plane.ID.Str(), [&] {
+        if (Han::Inst()->CurrentPlaneCode() == plane.ID) return true;
+        _player.Press("MainPage", ToText(plane.Category).Str());
+        const auto& planes = Han::Inst()->GetDisplayPlanes(plane.Category);
+        _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane.ID) - planes.begin());
+        return false;
+    });
 }
 
 /// Takes the best weapon of which he has enough shots. When he has few of all, he buys one that suits his

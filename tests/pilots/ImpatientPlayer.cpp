@@ -89,6 +89,7 @@ void ImpatientPlayer::TryTeam() {
     const bool isAlone = !UserProfile::Inst()->InTeam();
     Note(isAlone ? "he founds a team" : "he looks after his team");
     if (isAlone) {
+        GoTo("SocialPage", "MainPage", "Social");  // news may have come first
         Press("Social_NoTeam", "Create");
         Write("Team_Create", "Rules/Name", "Larks");
         Press("Team_Create", "Found");

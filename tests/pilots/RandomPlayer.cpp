@@ -23,6 +23,7 @@
 #include "game/common/Identifys.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
+#include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "localserver/battle/rooms/BattleLeaders.h"
 #include "localserver/player/Players.h"
@@ -152,6 +153,7 @@ const SceneObject* RandomPlayer::ChooseControl(std::string_view name) {
 void RandomPlayer::BeginMission(GameMode mode, std::optional<TerrainName> terrain) {
     if (!terrain) terrain = static_cast<TerrainName>(random.Range(0, 6));
     Note(Format("he begins a battle: {0} over {1}", ToText(mode), ToText(*terrain)));
+    UserProfile::TakeSnapshot();
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, *terrain,
                                                            {{Photon::RoomPropertyKey::MissionID, 1}});
 }

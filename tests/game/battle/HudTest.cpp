@@ -97,6 +97,8 @@ TEST_F(HudTest, ButtonsThatAreHeldActUntilTheyAreLetGo) {
     PageMgr::Hide("HUDPage");  // the page does not notice that the fingers are lifted
     EXPECT_FALSE(plane->IsCannonFiring());
     EXPECT_FALSE(plane->IsSpeedUp());
+    Wait(1);
+    EXPECT_FALSE(plane->IsCannonFiring()) << "while the page goes";
 }
 
 TEST_F(HudTest, WhoHoldsFireUntilHeMayFiresThen) {
