@@ -252,7 +252,7 @@ bool BattleLeader::IsSideMissing() const {
     return isForMedals && !areBothThere && _fighters.AnyPerson(IsHere);
 }
 
-/// Ends the battle before it begins. Only who has left on purpose pays for that.
+/// Ends the battle before it begins. Who has left on purpose pays for that, and who vanishes time and again.
 void BattleLeader::CallOff() {
     Players players = Records();
     for (const auto& fighter : _fighters.All()) {
