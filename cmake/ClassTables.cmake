@@ -3,8 +3,8 @@
 # The tables are written anew only when a header changed. Whoever links the target gets them.
 
 add_executable(tables ${CMAKE_SOURCE_DIR}/tools/tables/main.cpp)
-target_include_directories(tables SYSTEM PRIVATE /usr/lib/llvm-16/include)
-target_link_libraries(tables PRIVATE strict /usr/lib/llvm-16/lib/libclang-16.so.1)
+target_include_directories(tables SYSTEM PRIVATE /usr/lib/llvm-19/include)
+target_link_libraries(tables PRIVATE strict /usr/lib/llvm-19/lib/libclang-19.so.1)
 target_compile_options(tables PRIVATE -O1 -fno-sanitize=all)
 target_link_options(tables PRIVATE -fno-sanitize=all)
 

@@ -1,7 +1,7 @@
 # How everything is compiled: warnings are errors in our code, and floating-point sums keep the written order.
 
 set(CMAKE_LINKER_TYPE LLD)
-add_link_options(-fuse-ld=lld-16)
+add_link_options(-fuse-ld=lld-19)
 add_compile_options(-ffp-contract=off -fno-fast-math)
 # Object files don't contain the path of the build's folder, so that the compiler cache works for every
 # checkout.
@@ -11,7 +11,9 @@ if(BUILD_SHARED_LIBS)
 endif()
 
 add_library(strict INTERFACE)
-target_compile_options(strict INTERFACE -Wall -Wextra -Wpedantic -Werror -Wno-unused-parameter)
+target_compile_options(strict INTERFACE -Wall -Wextra -Wpedantic -Werror -Wno-unused-parameter
+                       -Wno-missing-designated-field-initializers
+                       -Wno-deprecated-declarations)  # the library of Debian 12 has one in std::stable_sort
 
 option(SANITIZE "Check addresses and undefined behaviour while running" OFF)
 if(SANITIZE)

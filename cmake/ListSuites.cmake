@@ -12,7 +12,7 @@ string(REPLACE "\n" ";" lines "${lines}")
 # Each suite has a player's folder of its own, since several run at the same time.
 function(add_run name)
     add_test(${name} ${program} --gtest_brief=1 --gtest_filter=${ARGV1})
-    set(home ${folder}/homes/${name})
+    set(home ${homes}/${name})
     set_tests_properties(${name} PROPERTIES WORKING_DIRECTORY ${folder}
                          ENVIRONMENT "XDG_DATA_HOME=${home}/data;XDG_CACHE_HOME=${home}/cache")
 endfunction()

@@ -2,7 +2,7 @@
 
 set(PATCH_SOURCES ${CMAKE_SOURCE_DIR}/tools/patch/MayThrow.cpp ${CMAKE_SOURCE_DIR}/tools/patch/PatchPass.cpp)
 add_library(patch MODULE ${PATCH_SOURCES})
-target_include_directories(patch SYSTEM PRIVATE /usr/lib/llvm-16/include)
+target_include_directories(patch SYSTEM PRIVATE /usr/lib/llvm-19/include)
 target_compile_options(patch PRIVATE -fno-rtti -O1 -fno-sanitize=all -Wno-unused-parameter)
 target_link_options(patch PRIVATE -fno-sanitize=all)
 set_target_properties(patch PROPERTIES PREFIX "")

@@ -10,6 +10,7 @@ function(test_suites target)
     file(GENERATE OUTPUT ${list} CONTENT "
 set(program \"$<TARGET_FILE:${target}>\")
 set(folder \"${own_FOLDER}\")
+set(homes \"${CMAKE_BINARY_DIR}/homes\")
 set(alone ${own_ALONE})
 include(\"${CMAKE_SOURCE_DIR}/cmake/ListSuites.cmake\")
 ")

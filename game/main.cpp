@@ -50,7 +50,7 @@ struct Option {
     bool (*set)(Options& options, const std::string& value);
 };
 
-template <std::string Options::*Field>
+template <std::string Options::* Field>
 bool SetText(Options& options, const std::string& value) {
     options.*Field = value;
     return !value.empty();

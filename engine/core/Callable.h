@@ -25,12 +25,12 @@ public:
     template <class T, class Base, class Method>
         requires std::is_base_of_v<Base, T> && std::is_function_v<Method> &&
                      std::is_invocable_r_v<R, Method Base::*, Base&, Args...>
-    Callable(T* target, Method Base::*method) : _target(target), _self(static_cast<Base*>(target)) {
+    Callable(T* target, Method Base::* method) : _target(target), _self(static_cast<Base*>(target)) {
         if (!target) return;
         static_assert(sizeof(method) <= sizeof(_method));
         std::memcpy(_method.data(), &method, sizeof(method));
         _invoke = [](const Callable& callable, Args... args) -> R {
-            Method Base::*method;
+            Method Base::* method;
             std::memcpy(&method, callable._method.data(), sizeof(method));
             auto* self = static_cast<Base*>(callable._self);
             if constexpr (std::is_void_v<R>)

@@ -90,7 +90,7 @@ private:
         _count = kept;
     }
 
-    ExactPoint Mix(const std::array<double, 4>& weights, ExactPoint Corner::*part) const {
+    ExactPoint Mix(const std::array<double, 4>& weights, ExactPoint Corner::* part) const {
         ExactPoint sum(0);
         for (int i = 0; i < _count; ++i) sum += _corners[i].*part * weights[i];
         return sum;

@@ -80,7 +80,7 @@ protected:
     /// from any other moment until it is destroyed. The event must exist as long.
     template <class AnyEvent, class T, class Method>
         requires std::is_base_of_v<Component, T>
-    void Listen(AnyEvent& event, Method T::*method) {
+    void Listen(AnyEvent& event, Method T::* method) {
         ListenFor(event, static_cast<T*>(this), method);
     }
     /// The same with a method of something that belongs to the component.

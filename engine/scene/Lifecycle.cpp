@@ -15,7 +15,7 @@ namespace engine {
 /// immediately. Each component knows its index, so removing it costs little.
 class Lifecycle::Turns {
 public:
-    explicit Turns(int Component::*index) : _index(index) {}
+    explicit Turns(int Component::* index) : _index(index) {}
 
     void Add(Component& component) {
         if (component.*_index >= 0) return;
@@ -54,7 +54,7 @@ private:
         _hasGaps = false;
     }
 
-    int Component::*_index;
+    int Component::* _index;
     std::vector<Component*> _components;
     bool _hasGaps = false;
 };

@@ -58,7 +58,7 @@ void OnCrash(int signal) {
 void CrashReport::Enable() {
     const stack_t stack{.ss_sp = ownStack, .ss_flags = 0, .ss_size = sizeof(ownStack)};
     sigaltstack(&stack, nullptr);
-    struct sigaction action {};
+    struct sigaction action{};
     action.sa_handler = OnCrash;
     action.sa_flags = SA_ONSTACK;
     for (const int signal : Signals) sigaction(signal, &action, &before[signal]);

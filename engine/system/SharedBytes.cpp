@@ -15,7 +15,7 @@ SharedBytes::SharedBytes(std::string bytes) {
 
 std::optional<SharedBytes> SharedBytes::OfFile(const std::string& path) {
     const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    struct stat about {};
+    struct stat about{};
     const bool isFile = file >= 0 && fstat(file, &about) == 0 && S_ISREG(about.st_mode);
     const auto size = static_cast<size_t>(about.st_size);
     void* bytes = isFile && size > 0 ? mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0) : MAP_FAILED;

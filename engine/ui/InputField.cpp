@@ -25,8 +25,7 @@ size_t CharactersIn(std::string_view text) {
 /// Enter is never a part of a text, but what was copied elsewhere may have several lines.
 std::string InOneLine(std::string_view text) {
     std::string line(Trim(text, "\r\n"));
-    std::ranges::replace_if(
-        line, [](unsigned char byte) { return byte < ' '; }, ' ');
+    std::ranges::replace_if(line, [](unsigned char byte) { return byte < ' '; }, ' ');
     return line;
 }
 }  // namespace

@@ -96,12 +96,12 @@ public:
     const Neighbours& Beside() const { return _beside; }
     /// These components register themselves here while they are active.
     template <class T>
-    void Announce(T* Neighbours::*place, T* component) {
+    void Announce(T* Neighbours::* place, T* component) {
         _beside.*place = component;
         OnNeighbourChanged();
     }
     template <class T>
-    void Withdraw(T* Neighbours::*place, T* component) {
+    void Withdraw(T* Neighbours::* place, T* component) {
         if (_beside.*place == component) Announce<T>(place, nullptr);
     }
 

@@ -15,8 +15,8 @@ namespace {
 using Manager = SoundManager;
 
 struct Kind {
-    Ref<AudioSource> Manager::*source;
-    float Manager::*loudness;
+    Ref<AudioSource> Manager::* source;
+    float Manager::* loudness;
 };
 constexpr Kind kinds[] = {
     {&Manager::missileFireSource, &Manager::missileFireSourceModule},

@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace {
 
-Text Read(Text EmbeddedConfig::*value) {
+Text Read(Text EmbeddedConfig::* value) {
     const auto& config = DataAsset<EmbeddedConfig>("EmbeddedConfig");
     return DESEncryption::Decrypt(config.*value, config._keyText);
 }

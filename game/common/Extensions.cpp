@@ -21,30 +21,30 @@ Text Places(const SceneObject& object) {
 
 /// Changes one part of a vector of the object, such as the x of its position.
 template <class Get, class Set>
-SceneObject* Change(SceneObject* transform, Get get, Set set, float Vector3::*part, float value) {
+SceneObject* Change(SceneObject* transform, Get get, Set set, float Vector3::* part, float value) {
     Vector3 all = (transform->*get)();
     all.*part = value;
     (transform->*set)(all);
     return transform;
 }
-SceneObject* ChangeLocalPosition(SceneObject* transform, float Vector3::*part, float value) {
+SceneObject* ChangeLocalPosition(SceneObject* transform, float Vector3::* part, float value) {
     return Change(transform, &SceneObject::LocalPosition, &SceneObject::SetLocalPosition, part, value);
 }
-SceneObject* ChangePosition(SceneObject* transform, float Vector3::*part, float value) {
+SceneObject* ChangePosition(SceneObject* transform, float Vector3::* part, float value) {
     return Change(transform, &SceneObject::Position, &SceneObject::SetPosition, part, value);
 }
-SceneObject* ChangeAngles(SceneObject* transform, float Vector3::*part, float value) {
+SceneObject* ChangeAngles(SceneObject* transform, float Vector3::* part, float value) {
     return Change(transform, &SceneObject::Angles, &SceneObject::SetAngles, part, value);
 }
-SceneObject* ChangeLocalAngles(SceneObject* transform, float Vector3::*part, float value) {
+SceneObject* ChangeLocalAngles(SceneObject* transform, float Vector3::* part, float value) {
     return Change(transform, &SceneObject::LocalAngles, &SceneObject::SetLocalAngles, part, value);
 }
-SceneObject* ChangeLocalScale(SceneObject* transform, float Vector3::*part, float value) {
+SceneObject* ChangeLocalScale(SceneObject* transform, float Vector3::* part, float value) {
     return Change(transform, &SceneObject::LocalScale, &SceneObject::SetLocalScale, part, value);
 }
 
 template <class T, class Part, size_t Count>
-T FromParts(std::string_view text, Part T::*const (&parts)[Count]) {
+T FromParts(std::string_view text, Part T::* const (&parts)[Count]) {
     if (text.starts_with('(') && text.ends_with(')')) text = Trim(text, "()");
     const auto pieces = Split(text, ',');
     T value;

@@ -8,8 +8,7 @@ namespace KTools {
 
 int Invoker::InvokeDelay(Action callback, float delay, int groupId) {
     const double start = Time::Now();
-    return InvokeEventWhile(
-        std::move(callback), [=] { return Time::Now() - start > delay; }, groupId);
+    return InvokeEventWhile(std::move(callback), [=] { return Time::Now() - start > delay; }, groupId);
 }
 
 int Invoker::InvokeDelayRealTime(Action callback, float delayRealTime, int groupId) {

@@ -63,7 +63,7 @@ float ScaleOf(const RewardKey& key) {
 
 /// Creates a SignInData of a subclass with this value in the field.
 template <class Data, class Value>
-std::unique_ptr<SignInData> With(Value Data::*field, const std::type_identity_t<Value>& value) {
+std::unique_ptr<SignInData> With(Value Data::* field, const std::type_identity_t<Value>& value) {
     auto data = std::make_unique<Data>();
     data.get()->*field = value;
     return data;

@@ -7,7 +7,7 @@ using namespace engine;
 namespace {
 
 template <class Value>
-const Premium* Find(const std::vector<Premium>& offers, Value value, Value Premium::*field) {
+const Premium* Find(const std::vector<Premium>& offers, Value value, Value Premium::* field) {
     const auto found = std::ranges::find(offers, value, field);
     return found != offers.end() ? &*found : nullptr;
 }

@@ -74,7 +74,7 @@ Sources SourcesOf(A type) {
 
 /// The attribute that a value of this source adds to.
 template <class Source>
-A AttrWith(Source Sources::*kind, Source source) {
+A AttrWith(Source Sources::* kind, Source source) {
     const auto* found = std::ranges::find(table, source, kind);
     return found != std::end(table) ? found->attr : A::None;
 }

@@ -20,7 +20,7 @@ constexpr UnlockTexts TextsOfUnlockTypes[] = {
     {"MedalALock", "UnlockCond_medalA"},   {"MedalSLock", "UnlockCond_medalS"}};
 
 /// The text of this kind; absent for a plane without a condition.
-Text Describe(const Text& planeCode, const char* UnlockTexts::*text) {
+Text Describe(const Text& planeCode, const char* UnlockTexts::* text) {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     if (!plane || plane->UnlockType == PlaneUnlockType::date) return nullptr;
     const UnlockTexts& texts = TextsOfUnlockTypes[static_cast<size_t>(plane->UnlockType)];

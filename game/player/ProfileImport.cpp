@@ -74,11 +74,11 @@ template <class Owner>
 concept OfPlayer = std::derived_from<Owner, PlayerRecord<Owner>>;
 
 template <OfPlayer Owner, class T>
-Import Into(T Owner::*field) {
+Import Into(T Owner::* field) {
     return [field](const Json& value) { Owner::Inst()->*field = RequireValue<T>(value); };
 }
 template <class T>
-Import Into(UIBinding::Property<T> UserProfile::*field) {
+Import Into(UIBinding::Property<T> UserProfile::* field) {
     return [field](const Json& value) { UserProfile::Inst()->*field = RequireValue<T>(value); };
 }
 template <class T>

@@ -44,9 +44,8 @@ std::vector<DialogText> StoryDramaMgr::GetOpenNewActivityModeDrama(GameMode game
 
 std::vector<StoryDramaMgr::StoryDramaItem> StoryDramaMgr::ReadDrama(const ConfigRow& row) {
     std::vector<StoryDramaItem> drama;
-    row.ForEachRow([&](const ConfigRow& line) {
-        drama.push_back({line.Read<Text>("key"), line.Read<int>("flag")});
-    });
+    row.ForEachRow(
+        [&](const ConfigRow& line) { drama.push_back({line.Read<Text>("key"), line.Read<int>("flag")}); });
     return drama;
 }
 

@@ -24,7 +24,7 @@ void Require(bool isDue) {
 }  // namespace
 
 template <class Activity>
-void OperationsRequests::Receive(Activity OAProfile::*activity, int period, int task) {
+void OperationsRequests::Receive(Activity OAProfile::* activity, int period, int task) {
     auto activities = player->Get<OAProfile>();
     CommonRewardTaskProfile& record = activities.*activity;
     record.Renew(Now(), Seconds());
@@ -125,7 +125,7 @@ void OperationsRequests::ExchangeGiftCode(const Text& typed) {
 }
 
 template <class Activity>
-void OperationsRequests::ReceiveShare(Activity OAProfile::*activity) {
+void OperationsRequests::ReceiveShare(Activity OAProfile::* activity) {
     auto activities = player->Get<OAProfile>();
     ShareRwdProfile& shares = activities.*activity;
     Require(shares.GetState(GiftTime(), GiftSeconds()) == RewardTaskState::CanReceive);

@@ -29,8 +29,8 @@ public:
 private:
     engine::DateTime Now() const { return player->OnHisClock(madeAt); }
     template <class Activity>
-    void Receive(Activity OAProfile::*activity, int period, int task);
+    void Receive(Activity OAProfile::* activity, int period, int task);
     template <class Activity>
-    void ReceiveShare(Activity OAProfile::*activity);
+    void ReceiveShare(Activity OAProfile::* activity);
     void TakeGoods(const engine::Text& goods, int amount);
 };

@@ -312,7 +312,9 @@ TEST_F(PacketTest, NobodyWaitsForASilentNameServer) {
     };
     isNameServerSilent = true;
     const auto begin = Clock::now();
-    { PacketHost({}).Connect("silent.test", server.Port()); }  // he has changed his mind
+    {
+        PacketHost({}).Connect("silent.test", server.Port());
+    }  // he has changed his mind
     EXPECT_EQ(hear(0.1f), PacketNews::Closed);
     EXPECT_LT(Clock::now() - begin, std::chrono::seconds(2));
     isNameServerSilent = false;

@@ -100,22 +100,17 @@ engine::Routine TurnInstead(Shape*, int) {
 TEST(SUITE(LEVEL), ReplacesMethodsOfEveryForm) {
     Shape shape(3);
     {
-        const Replaced a(
-            size, +[](const Shape*) { return currentPatchSlot == &size ? 70 : 0; });
-        const Replaced b(
-            ratio, +[](double a, double b) { return b / a; });
-        const Replaced c(
-            join, +[](Shape*, std::string a, const std::string& b) { return b + a; });
+        const Replaced a(size, +[](const Shape*) { return currentPatchSlot == &size ? 70 : 0; });
+        const Replaced b(ratio, +[](double a, double b) { return b / a; });
+        const Replaced c(join, +[](Shape*, std::string a, const std::string& b) { return b + a; });
         const Replaced d(
             fill, +[](Shape*, Large large, int from) {
                 large.numbers[from + 1] = 9;
                 return large;
             });
         static int other = 5;
-        const Replaced e(
-            reference, +[](Shape*) -> int& { return other; });
-        const Replaced f(
-            grow, +[](Shape*, int& by) { by = 100; });
+        const Replaced e(reference, +[](Shape*) -> int& { return other; });
+        const Replaced f(grow, +[](Shape*, int& by) { by = 100; });
         EXPECT_EQ(shape.Size(), 70);
         EXPECT_EQ(Shape::Ratio(2, 8), 4);
         EXPECT_EQ(shape.Join("a text that is too long to be short", "b"),
@@ -132,12 +127,10 @@ TEST(SUITE(LEVEL), ReplacesMethodsOfEveryForm) {
 }
 
 TEST(SUITE(LEVEL), ReplacementsOfConstructorsFollowTheBody) {
-    const Replaced a(
-        constructor, +[](Shape* shape, int size) { shape->Reference() += 10 * size; });
+    const Replaced a(constructor, +[](Shape* shape, int size) { shape->Reference() += 10 * size; });
     EXPECT_EQ(Shape(2).Size(), 22);
     EXPECT_EQ(Shape(2, 3).Size(), 66);
-    const Replaced b(
-        delegating, +[](Shape* shape, int, int) { shape->Reference() += 1; });
+    const Replaced b(delegating, +[](Shape* shape, int, int) { shape->Reference() += 1; });
     EXPECT_EQ(Shape(2, 3).Size(), 67);
 }
 
@@ -152,8 +145,7 @@ TEST(SUITE(LEVEL), ReplacesRoutines) {
 
 /// This must work although the compiler knows that the method itself can't throw.
 TEST(SUITE(LEVEL), ErrorsOfReplacementsAreCaughtAndCleanedUpAfter) {
-    const Replaced a(
-        size, +[](const Shape*) -> int { throw std::runtime_error("bad script"); });
+    const Replaced a(size, +[](const Shape*) -> int { throw std::runtime_error("bad script"); });
     EXPECT_EQ(Shape().SizeOr(4), 4);
     EXPECT_EQ(std::exchange(Guard::ended, 0), 1);
 }

@@ -123,10 +123,7 @@ TEST_F(RenderTest, VisibilityIsKnownAtOnceAndToldOncePerChangeAlsoToDisabledComp
     EXPECT_THAT(std::exchange(told, {}), ElementsAre("seen"));
 
     const std::pair<const char*, std::function<void(bool)>> ways[] = {
-        {"behind the camera",
-         [&](bool hide) {
-             box->Object()->SetPosition({0, 0, hide ? -20.0f : 0});
-         }},
+        {"behind the camera", [&](bool hide) { box->Object()->SetPosition({0, 0, hide ? -20.0f : 0}); }},
         {"beyond the cull distance",
          [&](bool hide) { camera->cullDistances = std::vector<float>(32, hide ? 5.0f : 0); }},
         {"not in the layer mask", [&](bool hide) { camera->layerMask = hide ? ~1 : 1; }},

@@ -117,10 +117,7 @@ TEST_F(ScenesTest, TheDeadThatOnlyHoldEachOtherGoWithTheNextScene) {
     const auto make = [] { return SceneObject::Create("holder")->Add<Holder>(); };
     const std::pair<const char*, std::function<void(Holder*, Holder*)>> ways[] = {
         {"references", [](Holder* a, Holder* b) { a->other = b, b->objects = {a->Object()}; }},
-        {"a method",
-         [](Holder* a, Holder* b) {
-             a->Closed.Add({b, &Holder::Close}), b->other = a;
-         }},
+        {"a method", [](Holder* a, Holder* b) { a->Closed.Add({b, &Holder::Close}), b->other = a; }},
         {"a function", [](Holder* a, Holder*) { a->Closed.Add([keep = Ref(a)] { keep->Close(); }); }},
         {"one function", [](Holder* a, Holder*) { a->onEnd = [keep = Ref(a)] { keep->Close(); }; }},
         {"a routine", [](Holder* a, Holder*) { a->run = a->StartRoutine(a->Wait()); }},

@@ -105,8 +105,7 @@ TEST_F(TweenTest, WhatIsBegunAfterTheStepIsSeenAtItsStart) {
         }
     };
     owner->Add<Late>()->begin = [this] {
-        Tween::Between(
-            owner, 7.0f, 8, [this](float v) { written.push_back(v); }, 1);
+        Tween::Between(owner, 7.0f, 8, [this](float v) { written.push_back(v); }, 1);
     };
     Steps(1);
     EXPECT_THAT(Written(), ElementsAre(7));
@@ -114,9 +113,7 @@ TEST_F(TweenTest, WhatIsBegunAfterTheStepIsSeenAtItsStart) {
 
 TEST_F(TweenTest, LargeNumbersAreCountedExactly) {
     int gold = 0;
-    Tween::Between(
-        owner, 123456789, 123456791, [&](int now) { gold = now; }, 0.5f)
-        ->SetEase(Ease::Linear);
+    Tween::Between(owner, 123456789, 123456791, [&](int now) { gold = now; }, 0.5f)->SetEase(Ease::Linear);
     Steps(2);
     EXPECT_EQ(gold, 123456790);
     Steps(1);
@@ -232,8 +229,7 @@ TEST_F(TweenTest, JumpsOnWholeUnitsAndTypesWholeCharacters) {
     auto* rectangle = owner->Add<Rectangle>();
     Animate::Jump(rectangle, {11, 0}, 20, 0.5f)->SetEase(Ease::Linear);
     std::string typed;
-    Animate::Type(
-        owner, "añb", [&](std::string_view part) { typed = part; }, 0.5f);
+    Animate::Type(owner, "añb", [&](std::string_view part) { typed = part; }, 0.5f);
     Steps(2);
     EXPECT_EQ(rectangle->AnchoredPosition(), Vector2(6, 20));
     EXPECT_EQ(typed, "añ");

@@ -68,14 +68,8 @@ std::vector<Sample> ActivityPages() {
                  ReadRecord<FestivalLoginRwdProfile>(R"({"id": 1, "tm": 1798100000, "day": 3})");
              Show({2026, 12, 26, 13}, ActivityType::FestivalLogin);
          }},
-        {"Activity_DailyPeriod",
-         [] {
-             Show({2026, 12, 26, 13}, ActivityType::DailyPeriod);
-         }},
-        {"Activity_DailyShare",
-         [] {
-             Show({2026, 12, 26, 13}, ActivityType::DailyShare);
-         }},
+        {"Activity_DailyPeriod", [] { Show({2026, 12, 26, 13}, ActivityType::DailyPeriod); }},
+        {"Activity_DailyShare", [] { Show({2026, 12, 26, 13}, ActivityType::DailyShare); }},
         {"Activity_FestivalShare",
          [] {
              SetServerTime({2026, 12, 26, 13});
@@ -102,18 +96,9 @@ std::vector<Sample> ActivityPages() {
              BeginWith(R"({"Fundation": {"et": 2147483647, "tg": 9.9, "amt": 9.99, "st": 1, "rcv": 1}})");
              Show({2026, 12, 26, 12}, ActivityType::Fundation);
          }},
-        {"Activity_GiftCode",
-         [] {
-             Show({2026, 12, 26, 12}, ActivityType::GiftCode);
-         }},
-        {"Activity_Overview",
-         [] {
-             Show({2026, 12, 26, 12}, ActivityType::Overview);
-         }},
-        {"Activity_WeekendGratia",
-         [] {
-             Show({2026, 12, 26, 12}, ActivityType::WeekendGratia);
-         }},
+        {"Activity_GiftCode", [] { Show({2026, 12, 26, 12}, ActivityType::GiftCode); }},
+        {"Activity_Overview", [] { Show({2026, 12, 26, 12}, ActivityType::Overview); }},
+        {"Activity_WeekendGratia", [] { Show({2026, 12, 26, 12}, ActivityType::WeekendGratia); }},
         {"Activity_RegisterReward",
          [] {
              BeginWith(R"({"Register": {"reg": 1798200000, "rcv": 1798200000, "day": 1}})");
@@ -136,18 +121,9 @@ std::vector<Sample> ActivityPages() {
              BeginWith(R"({"SignIn": {"day": 4, "sch": 1, "tm": 1798280000, "week": "2026-12-21"}})");
              PageMgr::ShowPopPage<PopPage_SignIn>();
          }},
-        {"OA_Bulletin",
-         [] {
-             Open({2026, 12, 26, 12}, 2);
-         }},
-        {"OA_Bulletin-welcome",
-         [] {
-             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(1)->ClickItem();
-         }},
-        {"OA_Bulletin-reward",
-         [] {
-             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(2)->ClickItem();
-         }},
+        {"OA_Bulletin", [] { Open({2026, 12, 26, 12}, 2); }},
+        {"OA_Bulletin-welcome", [] { Open({2026, 12, 26, 12}, 2).BtnList.GetItem(1)->ClickItem(); }},
+        {"OA_Bulletin-reward", [] { Open({2026, 12, 26, 12}, 2).BtnList.GetItem(2)->ClickItem(); }},
         {"OA_Bulletin-code",
          [] {
              const OA_List& news = Open({2026, 12, 26, 12}, 2);

@@ -73,14 +73,8 @@ std::vector<Sample> ChestSlotPages() {
          [] { LoadChests(AllKinds), PageMgr::ShowPopPage<PopPage_UnlockChest>(Text("s2")); }},
         {"PopPage_UnlockChest-waiting",
          [] { LoadChests(AllKinds), PageMgr::ShowPopPage<PopPage_UnlockChest>(Text("s3")); }},
-        {"PopPage_Bubble",
-         [] {
-             ShowBubble({0, -200}, 17, 20, Direction::Top);
-         }},
-        {"PopPage_Bubble-edge",
-         [] {
-             ShowBubble({-860, 300}, 21, 1, Direction::Auto);
-         }},
+        {"PopPage_Bubble", [] { ShowBubble({0, -200}, 17, 20, Direction::Top); }},
+        {"PopPage_Bubble-edge", [] { ShowBubble({-860, 300}, 21, 1, Direction::Auto); }},
         {"PopPage_BuyStoreChestPage", [] { PageMgr::ShowPopPage<PopPage_BuyStoreChestPage>(43); }},
     };
 }

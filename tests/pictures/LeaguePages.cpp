@@ -44,13 +44,9 @@ std::vector<Sample> LeaguePages() {
     return {
         {"Leaderboard_MyRank", [] { ShowLadder(R"({"cur": {"T": 478, "startAt": "2026-12-01"}})"); }},
         {"Leaderboard_MyRank-reached",
-         [] {
-             ShowLadder(R"({"cur": {"T": 152}})", {{"fromLeague", 2}, {"toLeague", 3}});
-         }},
+         [] { ShowLadder(R"({"cur": {"T": 152}})", {{"fromLeague", 2}, {"toLeague", 3}}); }},
         {"Leaderboard_MyRank-lost",
-         [] {
-             ShowLadder(R"({"cur": {"T": 5790}})", {{"fromLeague", 20}, {"toLeague", 19}});
-         }},
+         [] { ShowLadder(R"({"cur": {"T": 5790}})", {{"fromLeague", 20}, {"toLeague", 19}}); }},
         {"Leaderboard_TopPlayers", ShowPlayers},
         {"PopPage_LeagueChestInfo", [] { PageMgr::ShowPopPage<PopPage_LeagueChestInfo>(6); }},
         {"PopPage_LeagueChestInfo-high", [] { PageMgr::ShowPopPage<PopPage_LeagueChestInfo>(18); }},

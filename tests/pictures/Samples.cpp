@@ -273,14 +273,8 @@ std::vector<Sample> AllSamples() {
              const auto fade = engine::Assets::Find<engine::Template>("FadeControl");
              engine::Instantiate(fade->root)->Get<FadeControl>()->Fade(3, true, true, true);
          }},
-        {"GeneralBubble",
-         [] {
-             ShowBubble({0, 100}, BubbleDirection::Bottom);
-         }},
-        {"GeneralBubble-edge",
-         [] {
-             ShowBubble({-860, -300}, BubbleDirection::Top);
-         }},
+        {"GeneralBubble", [] { ShowBubble({0, 100}, BubbleDirection::Bottom); }},
+        {"GeneralBubble-edge", [] { ShowBubble({-860, -300}, BubbleDirection::Top); }},
         {"ConfirmPage",
          [] {
              UGUIDialogPage::Show("Connection lost",
@@ -316,9 +310,7 @@ std::vector<Sample> AllSamples() {
                  std::vector<Cost>{{CostType::gold, 12500}, {CostType::T1, 14}, {CostType::B2, 3}});
          }},
         {"PopPage_NeedMoreMoney-diamonds",
-         [] {
-             PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(std::vector<Cost>{{CostType::diamond, 60}});
-         }},
+         [] { PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(std::vector<Cost>{{CostType::diamond, 60}}); }},
         {"Effects",
          [] {
              const auto add = [](const char* name, const engine::Vector2& place) {

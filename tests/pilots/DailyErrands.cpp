@@ -48,8 +48,7 @@ void DailyErrands::BuySlot() {
 void DailyErrands::TakeRewards() {
     if (!_player.Press("MainPage", "Tasks")) return;
     const auto take = [this] {
-        while (Take("Open", "chests of the day") || Take("Receive", "tasks") || Take("Ready", "gifts"))
-            ;
+        while (Take("Open", "chests of the day") || Take("Receive", "tasks") || Take("Ready", "gifts"));
     };
     _diary.Earn("daily tasks", take);
     _diary.Earn("achievements", [this] { TakeStars(); });

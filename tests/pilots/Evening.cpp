@@ -103,7 +103,7 @@ void Evening::PrepareRecords() {
 }
 
 Text Evening::Spend(double minutes) {
-    constexpr void (Evening::*Ideas[])() = {
+    constexpr void (Evening::* Ideas[])() = {
         &Evening::Talk,           &Evening::HelpEachOther, &Evening::GiveToTeam, &Evening::SearchAtOnce,
         &Evening::FightEachOther, &Evening::VisitEvent,    &Evening::VisitEvent};
     try {

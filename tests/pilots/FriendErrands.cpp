@@ -155,8 +155,7 @@ Json FriendErrands::SeeBattle(bool wantsRematch) {
 /// Waits until he sees a result, or is in the hangar again without one.
 void FriendErrands::AwaitEnd() {
     constexpr float Longest = 12;  // minutes
-    _player.WaitFor(
-        "the end of a battle", [] { return IsOver() || IsFree(); }, Longest);
+    _player.WaitFor("the end of a battle", [] { return IsOver() || IsFree(); }, Longest);
 }
 
 /// The button may come late, and is grey when the others have left.

@@ -78,7 +78,7 @@ Text TextsOn(const AbstractPage& page) {
 }  // namespace
 
 void Stranger::Play(double minutes) {
-    constexpr void (Stranger::*Episodes[])() = {
+    constexpr void (Stranger::* Episodes[])() = {
         &Stranger::TapAhead, &Stranger::TapAhead,     &Stranger::TurnBack,   &Stranger::FlyLow,
         &Stranger::FlyLow,   &Stranger::ComeBackLate, &Stranger::LoseSearch, &Stranger::HearOfOtherDevice};
     const double end = Minutes() + minutes;

@@ -610,15 +610,10 @@ Text LiveOn(const char* name, const FirstDays::Habit& habit, bool pays, const st
 void ShowDays(const std::string& folder, int to) {
     std::cout << "| evenings on which his plane lacked | blueprints | gold | both | neither |\n"
                  "|---|---|---|---|---|\n";
-    RunAll({[=] {
-                return LiveOn("ten minutes a day", {{20}, 10, false, true}, false, folder, to);
-            },
-            [=] {
-                return LiveOn("two hours a day", {{8, 13, 20}, 40, false, true}, false, folder, to);
-            },
-            [=] {
-                return LiveOn("an hour a day, and pays", {{13, 20}, 30, false, true}, true, folder, to);
-            }});
+    RunAll(
+        {[=] { return LiveOn("ten minutes a day", {{20}, 10, false, true}, false, folder, to); },
+         [=] { return LiveOn("two hours a day", {{8, 13, 20}, 40, false, true}, false, folder, to); },
+         [=] { return LiveOn("an hour a day, and pays", {{13, 20}, 30, false, true}, true, folder, to); }});
 }
 
 void ShowUnlucky(int count, int firstSeed) {

@@ -36,7 +36,7 @@ private:
         if (!isa<CXXMethodDecl>(function) || function->isDependentContext() || function->isConstexpr() ||
             !function->doesThisDeclarationHaveABody() ||
             _context->getSourceManager().isInSystemHeader(function->getLocation()) ||
-            StringRef(function->getQualifiedNameAsString()).startswith("engine::"))
+            StringRef(function->getQualifiedNameAsString()).starts_with("engine::"))
             return;
         auto* body = dyn_cast_or_null<CompoundStmt>(function->getBody());
         if (!body || !_marked.insert(function).second) return;

@@ -148,7 +148,7 @@ const std::vector<Type>& Types() {
 }
 constexpr char None = '0';
 
-const Type& Find(auto Type::*what, const auto& wanted) {
+const Type& Find(auto Type::* what, const auto& wanted) {
     for (const Type& type : Types())
         if constexpr (std::is_same_v<decltype(what), char Type::*>) {
             if (type.*what == wanted) return type;

@@ -20,8 +20,7 @@ void BoundItem::SetAmount(int amount) {
 
 void BoundItem::CountUp() {
     if (_amount == 0) return;
-    _counting = Tween::Between(
-        this, 0, _amount, [this](int now) { ShowAmount(now); }, 0.6f);
+    _counting = Tween::Between(this, 0, _amount, [this](int now) { ShowAmount(now); }, 0.6f);
     _counting->SetRealTime();
 }
 

@@ -17,8 +17,7 @@ void ExpGainBar::Begin(int gained) {
 
 Routine ExpGainBar::Fill() {
     if (_now == _before) co_return;
-    _filling = Tween::Between(
-        this, _before, _now, [this](int exp) { Show(exp); }, 1);
+    _filling = Tween::Between(this, _before, _now, [this](int exp) { Show(exp); }, 1);
     _filling->SetEase(Ease::InOutQuad)->SetRealTime();
     co_await Until([this] { return _filling->IsOver(); });
 }

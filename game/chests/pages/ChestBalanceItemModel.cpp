@@ -23,8 +23,7 @@ void ChestBalanceItemModel::Show(const RewardContentItem& reward) {
 }
 
 void ChestBalanceItemModel::CountUp() {
-    _counting = Tween::Between(
-        this, 0, _reward.amount, [this](int now) { ShowAmount(now); }, 0.6f);
+    _counting = Tween::Between(this, 0, _reward.amount, [this](int now) { ShowAmount(now); }, 0.6f);
 }
 
 void ChestBalanceItemModel::ShowAmount(int amount) {

@@ -40,8 +40,8 @@ Routine PopPage_CreditPage::Play() {
         labelTweener->Restart();
     } else {
         const float way = Rectangle::Of(*this).Size().y + LabelTrans->Size().y;
-        labelTweener = Tween::Between(
-            this, 0.0f, way, [this](float height) { UpdateValue(height); }, Duration);
+        labelTweener =
+            Tween::Between(this, 0.0f, way, [this](float height) { UpdateValue(height); }, Duration);
         labelTweener->SetDelay(Delay)->SetEase(Ease::Linear)->OnComplete({this, &PopPage_CreditPage::Hide});
         labelTweener->Keep();
     }

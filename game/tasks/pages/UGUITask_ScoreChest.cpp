@@ -36,8 +36,7 @@ void UGUITask_ScoreChest::RefreshUIScoreChest() {
     const int score = std::clamp(Profile().CurrentScore(), 0, std::max(Profile().TargetScore(), 0));
     if (_count) _count->Kill();
     if (_inited && _lastScore < score)
-        _count = Tween::Between(
-            this, _lastScore, score, [this](int now) { ShowScore(now); }, CountingTime);
+        _count = Tween::Between(this, _lastScore, score, [this](int now) { ShowScore(now); }, CountingTime);
     else
         ShowScore(score);
     _lastScore = score;

@@ -12,8 +12,7 @@ void NumberCount::Show(UIBinding::IntProperty& shown, int value) {
 bool NumberCount::Start(Shared* owner, UIBinding::IntProperty& shown, int value, float seconds) {
     if (_running) _running->Kill();
     if (shown == value) return false;
-    _running = Tween::Between(
-        owner, shown.Value, value, [&shown](int now) { shown = now; }, seconds);
+    _running = Tween::Between(owner, shown.Value, value, [&shown](int now) { shown = now; }, seconds);
     return true;
 }
 

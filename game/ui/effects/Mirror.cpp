@@ -28,7 +28,7 @@ void RemoveEmptyTriangles(UIBaseEffect::Vertices& vertices) {
 }
 
 /// Adds the reflection of all vertices.
-void AddReflection(UIBaseEffect::Vertices& vertices, float Vector3::*axis, float middle) {
+void AddReflection(UIBaseEffect::Vertices& vertices, float Vector3::* axis, float middle) {
     const size_t count = vertices.size();
     vertices.reserve(2 * count);
     for (size_t i = 0; i < count; ++i) {
@@ -39,7 +39,7 @@ void AddReflection(UIBaseEffect::Vertices& vertices, float Vector3::*axis, float
 }
 
 /// Whether the middle of a triangle lies in an odd tile, counted from the edge.
-bool IsInOddTile(const UiVertex* triangle, float Vector3::*axis, float edge, float tile) {
+bool IsInOddTile(const UiVertex* triangle, float Vector3::* axis, float edge, float tile) {
     const auto [low, high] =
         std::minmax({triangle[0].position.*axis, triangle[1].position.*axis, triangle[2].position.*axis});
     return static_cast<int>(std::floor(((low + high) / 2 - edge) / tile)) % 2 == 1;

@@ -25,7 +25,7 @@ protected:
     /// Listens with a method of the model.
     template <class AnyEvent, class Target, class Method>
         requires std::is_base_of_v<Target, Model>
-    void Listen(AnyEvent& event, Method Target::*method) {
+    void Listen(AnyEvent& event, Method Target::* method) {
         ListenFor(event, StandardModel(), method);
     }
 

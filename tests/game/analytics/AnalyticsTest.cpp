@@ -76,22 +76,16 @@ TEST_F(AnalyticsTest, SayWhatThePlayerDoes) {
     using enum CostType;
     const std::tuple<const char*, std::function<void()>, std::vector<std::string>> cases[] = {
         {"paying with diamonds",
-         [] {
-             GameAnalysis::GA_PurchasePlane({diamond, 50}, "C02", 2);
-         },
+         [] { GameAnalysis::GA_PurchasePlane({diamond, 50}, "C02", 2); },
          {"purchase,提前购买飞机,diamonds,50", "event,消耗虚拟币钻石,细节,提前购买飞机_Whistler",
           "event,消耗虚拟币钻石,数量,50", "event,购买飞机,参数,Whistler"}},
         {"paying with several resources",
-         [] {
-             GameAnalysis::GA_UpgradeTech({{diamond, 10}, {diamond, 20}, {gold, 0}}, "C01", 1);
-         },
+         [] { GameAnalysis::GA_UpgradeTech({{diamond, 10}, {diamond, 20}, {gold, 0}}, "C01", 1); },
          {"event,消耗虚拟币钻石,细节,均衡_Lantern_复合机身", "event,消耗虚拟币钻石,数量,10",
           "event,消耗虚拟币钻石,细节,均衡_Lantern_复合机身", "event,消耗虚拟币钻石,数量,20",
           "purchase,升级科技,diamonds,30", "event,升级科技,参数,均衡_Lantern_复合机身"}},
         {"paying what is missing",
-         [] {
-             GameAnalysis::ConsumeCurrency_Exchange({{gold, 60}, {gold, -5}, {A1, 2}, {P1, 3}});
-         },
+         [] { GameAnalysis::ConsumeCurrency_Exchange({{gold, 60}, {gold, -5}, {A1, 2}, {P1, 3}}); },
          {"purchase,兑换金币,diamonds,2", "event,消耗金币,细节,兑换金币", "event,消耗金币,数量,60",
           "purchase,兑换零件,diamonds,1", "event,消耗零件,细节,兑换银色普通齿轮", "event,消耗零件,数量,2"}},
         {"the content of a chest",

@@ -105,10 +105,7 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         {"shoots", [] { Plane().CannonPress(true); }},
         {"rolls", [] { FightOperateController::Inst()->HoriRollLeft(); }},
         {"climbs out", [] { FightOperateController::Inst()->Climbout(false); }},
-        {"is out of range",
-         [] {
-             Plane().Keeper->Root->SetPosition({50'000, 1500, 100});
-         }},
+        {"is out of range", [] { Plane().Keeper->Root->SetPosition({50'000, 1500, 100}); }},
     };
     const Answer first(*this);
     int lives = 1 + static_cast<int>(std::size(habits)), deaths = 0;

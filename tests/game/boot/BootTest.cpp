@@ -82,8 +82,7 @@ TEST_F(BootTest, ARecommendedVersionIsOfferedUntilThePlayerStaysWithHis) {
     ASSERT_TRUE(StepUntil(engine, isShown, answer));
     for (int frame = 0; frame < 20; ++frame) engine.Step(0.1f);
     Scenes::Find<UGUIDialogPage>()->OnTapLeftBtn();
-    EXPECT_TRUE(StepUntil(
-        engine, [] { return Scenes::IsLoaded("Level1"); }, answer));
+    EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level1"); }, answer));
 }
 
 TEST_F(BootTest, ScriptsThatStoppedTheLastStartWaitForTheUpdateCheck) {

@@ -16,8 +16,7 @@ struct PurchaseTest : PageFixture {
     PurchaseTest() { player.SetGold(200); }
 
     void Buy(const Cost& price) {
-        PurchaseWorkflow::Inst()->StartPurchase(
-            price, [this] { ++bought; }, [this] { ++refused; });
+        PurchaseWorkflow::Inst()->StartPurchase(price, [this] { ++bought; }, [this] { ++refused; });
         Wait();
     }
     static PopPage_NeedMoreMoney* Offer() { return Shown<PopPage_NeedMoreMoney>(); }

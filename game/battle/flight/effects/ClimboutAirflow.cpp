@@ -13,7 +13,7 @@ void ClimboutAirflow::OnCreated() {
 void ClimboutAirflow::OnStartAerobatic(AerobaticType type, bool isHorizontalLeft) {
     if (type != AerobaticType::Climbout) return;
     if (_blinking) _blinking->Kill();
-    _blinking = Tween::Between(
-        this, 0.0f, maxAplha, [this](float alpha) { _sprite->color.a = alpha; }, fadeSustain);
+    _blinking =
+        Tween::Between(this, 0.0f, maxAplha, [this](float alpha) { _sprite->color.a = alpha; }, fadeSustain);
     _blinking->SetLoops(2 * blinkTimes, LoopMode::BackAndForth);
 }
