@@ -33,6 +33,7 @@ struct Options {
     TerrainName terrain = TerrainName::HL;
     int level = 1;
     std::string server;
+    std::string noServer;
     std::string film;
     std::string assets = "assets";
     std::string shot;
@@ -92,6 +93,8 @@ constexpr Option AllOptions[] = {
     {"--server", "MACHINE",
      "whose local_server has the player, the battles and the chats: a name or an address; this one",
      SetText<&Options::server>},
+    {"--no-server", "REASON", "tells the player why this machine's server can't start, and ends",
+     SetText<&Options::noServer>},
     {"--film", "FILE",
      "plays in that battle or the hangar as the file says (see Film.h); the shot is a sheet of its pictures",
      SetText<&Options::film>},
@@ -162,10 +165,10 @@ void Play(Desktop& desktop, const Options& options) {
 std::string FolderOfGame() { return Files::PersistentFolder() + "/playing"; }
 
 /// In the terminal, and in a window for who has started the game by a click.
-void TellThatGameRuns() {
+void Tell(const Text& key, const std::string& detail = "") {
     Engine engine;
     Startup::PrepareEngine();
-    const Text news = LanguageManager::GetValue("AlreadyRunning");
+    const Text news = LanguageManager::GetValue(key, detail);
     std::cerr << news << "\n";
     SdlWindow::Tell(Title, news);
 }
@@ -180,8 +183,9 @@ int main(int count, char** arguments) {
     try {
         Contain([] { Files::MakeFolder(FolderOfGame()); });
         const FolderLock turn(FolderOfGame());
-        if (options->shot.empty() && !turn.Take()) return TellThatGameRuns(), 1;
+        if (options->shot.empty() && !turn.Take()) return Tell("AlreadyRunning"), 1;
         if (!options->shot.empty()) setenv("SDL_VIDEODRIVER", "offscreen", false);
+        if (!options->noServer.empty()) return Tell("NoServer", options->noServer), 1;
         Desktop desktop(Title, options->width, options->height);
         const auto speakers = MakeAudioDevice(*options);
         Audio::SetDevice(speakers.get());

@@ -179,7 +179,7 @@ HttpServer::HttpServer(int port, Handler handler, const HttpServerOptions& optio
         MHD_OPTION_NOTIFY_COMPLETED, &Callbacks::Forget, this, MHD_OPTION_CONNECTION_LIMIT, MostConnections,
         MHD_OPTION_PER_IP_CONNECTION_LIMIT, static_cast<unsigned>(options.maxPerAddress),
         MHD_OPTION_CONNECTION_TIMEOUT, static_cast<unsigned>(options.patience), MHD_OPTION_END));
-    if (!_daemon) throw Error("port " + std::to_string(port) + " is taken: does a server run already?");
+    if (!_daemon) throw Error("port " + std::to_string(port) + " is taken");
 }
 
 HttpServer::~HttpServer() {

@@ -1,5 +1,6 @@
 #include <signal.h>
 #include <sys/prctl.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <iostream>
@@ -11,6 +12,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
+#include "engine/system/FolderLock.h"
 #include "game/common/assets/ABManager.h"
 #include "game/common/assets/BundleFile.h"
 #include "game/player/TimeManager.h"
@@ -29,12 +31,15 @@ namespace {
 
 constexpr const char* Usage =
     "local_server [--port NUMBER] [--rooms NUMBER] [--chat NUMBER] [--address ADDRESS]\n"
-    "             [--players FOLDER] [--updates FOLDER] [--assets FOLDER] [--crowd NUMBER]\n"
+    "             [--players FOLDER] [--updates FOLDER] [--assets FOLDER] [--crowd NUMBER] [--parent "
+    "NUMBER]\n"
     "Stands in for the game server, its update service, the platform's store and game service, the server "
     "of the battle rooms and that of the chats, which have ports of their own. Without another address, only "
     "players on this machine reach it. "
     "Updates are new versions of the installed assets. A crowd is the most connections that each server has "
-    "with one address. It ends with the program that started it.\n";
+    "with one address. It ends with the program that started it, its parent.\n"
+    "Its first line says where it serves, or why it can't. There is none when another server has these "
+    "players.\n";
 
 volatile sig_atomic_t ends = false;
 
@@ -56,15 +61,20 @@ int main(int count, char** arguments) {
                                                   {"--players", Files::PersistentFolder() + "-server"},
                                                   {"--updates", Files::PersistentFolder() + "-updates"},
                                                   {"--assets", Files::InstalledFolder() + "/assets"},
-                                                  {"--crowd", "32"}};
+                                                  {"--crowd", "32"},
+                                                  {"--parent", std::to_string(getppid())}};
     for (int i = 1; i < count; i += 2) {
         const auto option = options.find(arguments[i]);
         if (option == options.end() || i + 1 == count) return std::cerr << Usage, 2;
         option->second = arguments[i + 1];
     }
     prctl(PR_SET_PDEATHSIG, SIGTERM);
-    for (const int end : {SIGTERM, SIGINT}) signal(end, [](int) { ends = true; });
+    if (getppid() != std::atoi(options["--parent"].c_str())) return 0;  // it was gone before that call
+    bool serves = false;
     try {
+        Files::MakeFolder(options["--players"]);
+        const FolderLock turn(options["--players"]);
+        if (!turn.Take()) return 0;
         Engine engine;
         Time::FollowDevice();
         SceneObject::Create("Clock")->Add<TimeManager>();  // the game's records ask it for the time
@@ -92,7 +102,9 @@ int main(int count, char** arguments) {
                          {address, crowd, mayCallOff});
         PlayerList::Of(options["--players"]);  // many files take a second, and nobody has to wait yet
         std::cout << "http://127.0.0.1:" << http.Port() << GameServer::Path << "index.php" << std::endl;
+        serves = true;
         service.Prepare();
+        for (const int end : {SIGTERM, SIGINT, SIGHUP}) signal(end, [](int) { ends = true; });
         double nextLook = 0;
         while (!ends) {
             http.Serve(rooms.IsIdle() && chats.IsIdle() ? 1 : 0.01f, {rooms.Socket(), chats.Socket()});
@@ -104,7 +116,7 @@ int main(int count, char** arguments) {
             }
         }
     } catch (const std::exception& error) {
-        std::cerr << "error: " << error.what() << "\n";
+        (serves ? std::cerr << "error: " : std::cout) << error.what() << "\n";
         return 1;
     }
 }

@@ -1,5 +1,9 @@
 #!/bin/sh
-# Prepares the build of a preset: tools/configure.sh release. After a move of the folder or with another compiler it
-# begins anew.
+# Prepares the build of a preset: tools/configure.sh release. It begins anew when the folder was moved, or when the
+# presets say something else than last time, such as another compiler.
+set -e
 cd "$(dirname "$0")/.."
-cmake --preset "$1" --log-level=WARNING >/dev/null 2>&1 || cmake --fresh --preset "$1" --log-level=WARNING >/dev/null
+origin=build/$1/origin
+{ pwd && cat CMakePresets.json; } | cmp -s - "$origin" || anew=--fresh
+cmake --preset "$1" $anew --log-level=WARNING >/dev/null
+{ pwd && cat CMakePresets.json; } >"$origin"

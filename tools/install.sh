@@ -8,8 +8,12 @@ installed=$(dpkg-query -W -f='${Package} ${Status}\n' $wanted 2>/dev/null | sed 
 missing=$(echo "$wanted" | grep -vxF "$installed" | tr '\n' ' ') || true
 [ -z "$missing" ] && exit 0
 
-echo "Installing $missing"
+echo "Installing what the game needs: $missing"
 admin=
 [ "$(id -u)" = 0 ] || admin=sudo
-$admin apt-get update -qq
-$admin env DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $missing >/dev/null
+$admin apt-get update -qq || true
+$admin env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
+    -o Dpkg::Progress-Fancy=1 -o DPkg::Lock::Timeout=-1 $missing || {
+    echo "This has to be done first, maybe by somebody who may: apt-get install $missing"
+    exit 1
+}

@@ -1,5 +1,6 @@
 """Makes the game's models, pictures and sounds: make.py OUT_DIR"""
 
+import signal
 import sys
 from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
@@ -66,4 +67,5 @@ def main(out):
 
 
 if __name__ == "__main__":
+    signal.signal(signal.SIGINT, signal.SIG_DFL)  # a pool would finish what has begun, and more
     main(Path(sys.argv[1]))

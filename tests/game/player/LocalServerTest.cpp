@@ -65,6 +65,19 @@ std::string Rich() {
 
 }  // namespace
 
+TEST_F(LocalServerTest, SaysWhyItDoesNotServe) {
+    const std::string port = address.substr(17, address.find('/', 17) - 17);
+    const auto news = [&](const std::string& owner, const std::string& parent) {
+        return Program({"local_server", "--port", port, "--players", folders.root + "/" + owner, "--parent",
+                        parent})
+            .NextLine();
+    };
+    const std::string self = std::to_string(getpid());
+    EXPECT_EQ(news("players", self), "");  // that one serves them already
+    EXPECT_EQ(news("others", self), "port " + port + " is taken");
+    EXPECT_EQ(news("others", "1"), "");  // nobody would end it
+}
+
 TEST_F(LocalServerTest, ChangesOutliveTheRun) {
     EXPECT_EQ(Play("phone", {"ChangeAlias:Ana", "UpgradePlaneLevel:C01"}), Play("phone", {}));
     EXPECT_THAT(Play("phone", {}), HasSubstr("Ana"));
