@@ -2,8 +2,10 @@
 
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
+#include "engine/net/HttpRequest.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "game/Startup.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/net/OnlineRoom.h"
@@ -23,6 +25,7 @@
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
+#include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerDialog.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -43,6 +46,7 @@ void Level1::OnCreated() {
 }
 
 Routine Level1::LogIn() {
+    co_await MeetHost();
     const Text userId = Identifys::UserId();
     co_await GetUserProfile();
     co_await Until([this] { return _loginSuccess; });  // also after an error in the login
@@ -57,6 +61,23 @@ Routine Level1::LogIn() {
         if (GameRoomMgr::Inst()->IsInBattle()) co_return;  // the room leads him on
     }
     Next();
+}
+
+/// A guest asks whose server it is: the same machine can have another address each evening, or another name.
+/// Older servers don't say, and are known by their address.
+Routine Level1::MeetHost() {
+    while (!Startup::Host().IsNone()) {
+        const auto answer = HttpRequest::Get(ServerConfig::ServiceUrl() + "identity",
+                                             static_cast<float>(ServerConfig::TimeOut()));
+        co_await answer;
+        if (answer->Status() != 0)
+            co_return Identifys::VisitHost(answer->Status() == 200 ? Text(answer->Body())
+                                                                   : ServerConfig::Url());
+        LoadingPage->StopLoadProgress();
+        UGUIDialogPage::Show("ConnectFailed", LanguageManager::GetValue("HostAway", Startup::Host()), "",
+                             {"Retry"}, {.closeVisible = false, .cancelable = false});
+        co_await Until(&UGUIDialogPage::CanOpen);
+    }
 }
 
 /// Returns to the last battle. For a moment after a crash the server believes that he is still there, and
