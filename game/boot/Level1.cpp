@@ -15,10 +15,12 @@
 #include "game/chat/AV.h"
 #include "game/chat/AVChatManager.h"
 #include "game/chat/FilterWordManager.h"
+#include "game/common/Constant.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/common/SGData.h"
 #include "game/common/TempData.h"
 #include "game/common/TimeEx.h"
 #include "game/player/GameWatchdog.h"
@@ -85,7 +87,7 @@ Routine Level1::MeetHost() {
 /// does not begin it in time.
 Routine Level1::RejoinBattle(GameRoomMgr::LastRoom last) {
     constexpr double Patience = 10;
-    LoadingPage->LoadingTip = LanguageManager::GetValue("BackToBattle");
+    LoadingPage->LoadingTip = LanguageManager::GetValue("LookForBattle");
     RoomClient::Use(Make<OnlineRoom>());
     Listen(*PhotonPlugin::OnPhotonJoinRoomFailedEvent, &Level1::OnRoomRefused);
     const double end = Time::SinceStart() + Patience;
@@ -102,6 +104,10 @@ Routine Level1::RejoinBattle(GameRoomMgr::LastRoom last) {
     RoomClient::Inst()->Disconnect();
     GameRoomMgr::ClearLastPhotonRoom();
     GameWatchdog::PutEvent_RequestUpdateUserProfile();  // the battle may have ended since he logged in
+    if (_isRoomGone)
+        SGData::Put(Constant::Mark_BattleIsOver, true, SGData::DataScope::Game);
+    else
+        LoadingPage->LoadingTip = LanguageManager::GetValue("ReturnToHangar");
 }
 
 Routine Level1::GetUserProfile() {
