@@ -85,6 +85,7 @@ void Startup::Open(std::string_view scene) {
 }
 
 void Startup::UseServersOf(const Text& machine) { *serverMachine = machine; }
+const Text& Startup::Host() { return *serverMachine; }
 
 /// Reads the scripts first, since they can change how the rest is read.
 void Startup::ReadAssets(bool withScripts) {

@@ -16,6 +16,8 @@ public:
     /// The servers of the game, the rooms and the chats are on another machine than the assets say. It is to
     /// be called before the game starts.
     static void UseServersOf(const engine::Text& machine);
+    /// That machine; none while the player is at home.
+    static const engine::Text& Host();
 
     /// Reads tables and scripts from the bundles, whenever all of them have been loaded.
     static void ReadAssets(bool withScripts = true);

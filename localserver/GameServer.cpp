@@ -1,7 +1,9 @@
 #include "localserver/GameServer.h"
 
+#include "engine/system/Files.h"
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
+#include "game/common/Identifys.h"
 #include "localserver/Batch.h"
 #include "localserver/platform/TestCinema.h"
 #include "localserver/platform/TestGameService.h"
@@ -22,11 +24,19 @@ HttpServer::Answer Continue(const std::shared_ptr<Batch>& batch) {
 
 bool GameServer::Serves(const HttpServer::Request& request) {
     const auto isBelow = [&](std::string_view path) { return request.path.starts_with(path); };
-    return isBelow(Path) || isBelow(TestShop::Path) || isBelow(TestCinema::Path) ||
-           isBelow(TestGameService::Path);
+    return isBelow(Path) || request.path == IdentityPath || isBelow(TestShop::Path) ||
+           isBelow(TestCinema::Path) || isBelow(TestGameService::Path);
+}
+
+/// The same text as long as its players are the same, whatever address it has.
+std::string GameServer::Identity() const {
+    const std::string path = _folder + "/identity";
+    if (!Files::Exists(path)) Files::Write(path, Identifys::NewUuid());
+    return Files::Read(path).value_or("");
 }
 
 HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) const {
+    if (request.path == IdentityPath) return {Identity()};
     if (request.path.starts_with(TestShop::Path)) return TestShop(_folder).Handle(request);
     if (request.path.starts_with(TestCinema::Path)) return TestCinema(_folder).Handle(request);
     if (request.path.starts_with(TestGameService::Path)) return TestGameService(_folder).Handle(request);

@@ -7,6 +7,8 @@ class GameServer {
 public:
     /// The path of its addresses begins with this.
     static constexpr std::string_view Path = "/ZN4/";
+    /// Here guests ask which server it is.
+    static constexpr std::string_view IdentityPath = "/identity";
 
     /// The folder has the players' files.
     explicit GameServer(std::string folder) : _folder(std::move(folder)) {}
@@ -16,5 +18,7 @@ public:
     HttpServer::Answer Handle(const HttpServer::Request& request) const;
 
 private:
+    std::string Identity() const;
+
     std::string _folder;
 };

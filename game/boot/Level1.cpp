@@ -2,8 +2,10 @@
 
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
+#include "engine/net/HttpRequest.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "game/Startup.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/net/OnlineRoom.h"
@@ -13,16 +15,19 @@
 #include "game/chat/AV.h"
 #include "game/chat/AVChatManager.h"
 #include "game/chat/FilterWordManager.h"
+#include "game/common/Constant.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/common/SGData.h"
 #include "game/common/TempData.h"
 #include "game/common/TimeEx.h"
 #include "game/player/GameWatchdog.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
+#include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerDialog.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -43,6 +48,7 @@ void Level1::OnCreated() {
 }
 
 Routine Level1::LogIn() {
+    co_await MeetHost();
     const Text userId = Identifys::UserId();
     co_await GetUserProfile();
     co_await Until([this] { return _loginSuccess; });  // also after an error in the login
@@ -59,12 +65,29 @@ Routine Level1::LogIn() {
     Next();
 }
 
+/// A guest asks whose server it is: the same machine can have another address each evening, or another name.
+/// Older servers don't say, and are known by their address.
+Routine Level1::MeetHost() {
+    while (!Startup::Host().IsNone()) {
+        const auto answer = HttpRequest::Get(ServerConfig::ServiceUrl() + "identity",
+                                             static_cast<float>(ServerConfig::TimeOut()));
+        co_await answer;
+        if (answer->Status() != 0)
+            co_return Identifys::VisitHost(answer->Status() == 200 ? Text(answer->Body())
+                                                                   : ServerConfig::Url());
+        LoadingPage->StopLoadProgress();
+        UGUIDialogPage::Show("ConnectFailed", LanguageManager::GetValue("HostAway", Startup::Host()), "",
+                             {"Retry"}, {.closeVisible = false, .cancelable = false});
+        co_await Until(&UGUIDialogPage::CanOpen);
+    }
+}
+
 /// Returns to the last battle. For a moment after a crash the server believes that he is still there, and
 /// refuses him; so he asks again as long as the room keeps his place. The battle is given up when the room
 /// does not begin it in time.
 Routine Level1::RejoinBattle(GameRoomMgr::LastRoom last) {
     constexpr double Patience = 10;
-    LoadingPage->LoadingTip = LanguageManager::GetValue("BackToBattle");
+    LoadingPage->LoadingTip = LanguageManager::GetValue("LookForBattle");
     RoomClient::Use(Make<OnlineRoom>());
     Listen(*PhotonPlugin::OnPhotonJoinRoomFailedEvent, &Level1::OnRoomRefused);
     const double end = Time::SinceStart() + Patience;
@@ -81,6 +104,10 @@ Routine Level1::RejoinBattle(GameRoomMgr::LastRoom last) {
     RoomClient::Inst()->Disconnect();
     GameRoomMgr::ClearLastPhotonRoom();
     GameWatchdog::PutEvent_RequestUpdateUserProfile();  // the battle may have ended since he logged in
+    if (_isRoomGone)
+        SGData::Put(Constant::Mark_BattleIsOver, true, SGData::DataScope::Game);
+    else
+        LoadingPage->LoadingTip = LanguageManager::GetValue("ReturnToHangar");
 }
 
 Routine Level1::GetUserProfile() {

@@ -14,6 +14,7 @@ public:
 
 private:
     engine::Routine LogIn();
+    engine::Routine MeetHost();
     engine::Routine GetUserProfile();
     engine::Routine RejoinBattle(Photon::GameRoomMgr::LastRoom last);
     void OnRoomRefused(const Photon::RoomError& error) { _isRoomGone |= error.IsForGood(); }

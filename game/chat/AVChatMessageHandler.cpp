@@ -101,6 +101,10 @@ bool IsNews(const TextMessage& message) {
     return message.ServerTimestamp > TimeManager::InstAC()->LastSyncServerTimestamp_MS();
 }
 
+bool HasEnded(const BattleTextMessage* invitation) {
+    return static_cast<double>(invitation->ExpireAt) <= TimeManager::InstAC()->ServerTime_MS();
+}
+
 /// What a command is about. Absent when that is damaged.
 Text ArgumentOf(const CmdTextMessage& command) {
     return command.Compressed ? StringCompress::DecompressString(command.TextContent) : command.TextContent;
@@ -153,6 +157,7 @@ void AVChatMessageHandler::Construct() {
 }
 
 void AVChatMessageHandler::LateUpdate() {
+    if (std::ranges::any_of(_battleTextMessages, HasEnded)) RemoveEndedInvitations();
     if (std::exchange(_isWorldChanged, false)) ShowWorldMessages();
     if (std::exchange(_isTeamChanged, false)) ShowTeamMessages();
 }
@@ -227,8 +232,7 @@ void AVChatMessageHandler::ProcessDonationMessage(const DonationMessage& donatio
 }
 
 void AVChatMessageHandler::ProcessBattleMessage(BattleTextMessage* invitation) {
-    const double rest = static_cast<double>(invitation->ExpireAt) - TimeManager::InstAC()->ServerTime_MS();
-    if (std::ranges::count(DeletedRooms, invitation->RoomName) || rest < 0 ||
+    if (std::ranges::count(DeletedRooms, invitation->RoomName) || HasEnded(invitation) ||
         !ProfileMgr::TeamProfile().IsMyTeam(invitation->TeamId) ||
         invitation->MatchVersion != PhotonParams::Inst().MatchVersion)
         return;
@@ -241,7 +245,6 @@ void AVChatMessageHandler::ProcessBattleMessage(BattleTextMessage* invitation) {
     _battleTextMessages.push_back(invitation);
     if (!UserProfile::Inst()->IsMe(SenderOf(*invitation))) ++_newTeamMsgCount;
     UpdateTeamMsg();
-    CallLater({this, &AVChatMessageHandler::RemoveEndedInvitations}, static_cast<float>(rest / 1000));
 }
 
 void AVChatMessageHandler::ProcessBattleUpdateMessage(const BattleUpdateMessage& state) {
@@ -318,10 +321,8 @@ void AVChatMessageHandler::RemoveBattleMessage(const Text& roomName) {
 }
 
 void AVChatMessageHandler::RemoveEndedInvitations() {
-    const double now = TimeManager::InstAC()->ServerTime_MS();
-    RemoveInvitations([=](const BattleTextMessage& invitation) {
-        return static_cast<double>(invitation.ExpireAt) <= now ||
-               !ProfileMgr::TeamProfile().IsInTeam(SenderOf(invitation));
+    RemoveInvitations([](const BattleTextMessage& invitation) {
+        return HasEnded(&invitation) || !ProfileMgr::TeamProfile().IsInTeam(SenderOf(invitation));
     });
 }
 

@@ -31,6 +31,7 @@ struct Constant {
     static constexpr int MAX_ACHIEVEMENT_GROUP_COUNT = 3;
     static constexpr const char* Shop_MissType = "ShopMissType";
     static constexpr int MaxWeaponNum = 999999;
+    static constexpr const char* Mark_BattleIsOver = "BattleIsOver";
     static constexpr const char* Mark_BeatenBase = "BeatenBase";
     static constexpr const char* Mark_CompleteMission = "CompleteMission";
     static constexpr const char* Mark_DefeateBoss = "DefeateBoss";

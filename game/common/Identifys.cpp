@@ -21,7 +21,7 @@ constexpr const char* InstallIdKey = "InstallId";
 /// The digest of an id that many devices share, so that it identifies none of them.
 constexpr const char* SpecialMd5 = "cd9e459ea708a948d5c2f5a6ca8838cf";
 
-void Keep(const char* key, const Text& id) {
+void Keep(const Text& key, const Text& id) {
     Preferences::SetText(key, id);
     Preferences::Save();
 }
@@ -29,7 +29,7 @@ void Keep(const char* key, const Text& id) {
 }  // namespace
 
 Text Identifys::UserId() {
-    if (_ids->user.IsEmpty()) _ids->user = Preferences::GetText(UserIdKey, _ids->user);
+    if (_ids->user.IsEmpty()) _ids->user = Preferences::GetText(NameHere(UserIdKey), _ids->user);
     return _ids->user;
 }
 
@@ -37,10 +37,19 @@ void Identifys::SetUserId(const Text& id) {
     CheckUserId(id);
     _ids->user = id;
     _ids->publicUser = {};
-    if (!id.IsNone()) return Keep(UserIdKey, id);
-    Preferences::Delete(UserIdKey);
+    if (!id.IsNone()) return Keep(NameHere(UserIdKey), id);
+    Preferences::Delete(NameHere(UserIdKey));
     Preferences::Save();
 }
+
+/// Who comes for the first time has the same id as at home. The host may give him another one later.
+void Identifys::VisitHost(const Text& host) {
+    _ids->host = ToHex(Md5(host));
+    _ids->user = _ids->publicUser = {};
+    if (UserId().IsEmpty()) SetUserId(Preferences::GetText(UserIdKey));
+}
+
+Text Identifys::NameHere(const Text& name) { return _ids->host.IsNone() ? name : name + "@" + _ids->host; }
 
 Text Identifys::PublicId(const Text& userId) { return ToHex(Sha1(userId.Str())); }
 

@@ -5,7 +5,8 @@
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
 
-/// Knows who plays, on which device, and in which installation. Ids that are not known yet are absent.
+/// Knows who plays, at whose server, on which device, and in which installation. Ids that are not known yet
+/// are absent.
 class Identifys {
 public:
     /// The player's id. It is stored for the next start; setting an absent one forgets it.
@@ -13,6 +14,13 @@ public:
     static void SetUserId(const engine::Text& id);
     /// The id becomes the name of files, so any character but letters, digits, "-" and "_" is an error.
     static void CheckUserId(const engine::Text& id);
+
+    /// The player is a guest at somebody's server, which tells such a text about itself. He is somebody else
+    /// there than at home, and at each host's: what he does at one server must never reach another.
+    static void VisitHost(const engine::Text& host);
+    /// The name under which this device keeps something that belongs to one server only, such as a battle
+    /// there: `name` itself at home.
+    static engine::Text NameHere(const engine::Text& name);
 
     /// The id by which other players know this one. Nobody can log in with it.
     static engine::Text PublicId(const engine::Text& userId);
@@ -36,6 +44,7 @@ private:
     struct Ids {
         engine::Text user, device, secret, install;
         engine::Text publicUser;  // the public id of `user`, once it was asked for
+        engine::Text host;        // at whose server he is a guest; none at home
     };
 
     inline static engine::PerRun<Ids> _ids;

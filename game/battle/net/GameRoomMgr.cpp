@@ -27,8 +27,9 @@ using namespace engine;
 namespace Photon {
 namespace {
 
-constexpr const char* LastRoomKey = "LastPhotonRoom";
 constexpr uint8_t Yes = 1;
+
+Text LastRoomKey() { return Identifys::NameHere("LastPhotonRoom"); }
 
 /// The present time, in units of 100 nanoseconds.
 int64_t Ticks() { return (DateTime::FromUnix(Time::UtcMilliseconds()) - DateTime()).Milliseconds() * 10'000; }
@@ -286,21 +287,21 @@ void GameRoomMgr::SaveLastRoom(int leftTime) const {
     const bool isWatching = BattlefieldMgr::Exist() && BattlefieldMgr::Inst()->IsInWatching();
     if (client->IsOffline() || !room || !HasOthers() || isWatching) return;
     const int64_t now = Ticks();
-    const auto last = ReadLastRoom(Preferences::GetText(LastRoomKey));
+    const auto last = ReadLastRoom(Preferences::GetText(LastRoomKey()));
     if (last && last->roomName == room->Name && std::abs(last->end - EndOf(now, leftTime)) < Second) return;
-    Preferences::SetText(LastRoomKey,
+    Preferences::SetText(LastRoomKey(),
                          Format("{0}:{1}:{2}:{3}", client->MasterServerAddress(), room->Name, now, leftTime));
     Preferences::Save();
 }
 
 void GameRoomMgr::ClearLastPhotonRoom() {
-    Preferences::Delete(LastRoomKey);
+    Preferences::Delete(LastRoomKey());
     Preferences::Save();
     Debugger::Log("ClearLastPhotonRoom");
 }
 
 std::optional<GameRoomMgr::LastRoom> GameRoomMgr::HasUnfinishedBattle() {
-    const Text record = Preferences::GetText(LastRoomKey);
+    const Text record = Preferences::GetText(LastRoomKey());
     if (record.IsEmpty()) return std::nullopt;
     Debugger::LogFormat("LastRoom : [{0}] ", record);
     const auto last = ReadLastRoom(record);

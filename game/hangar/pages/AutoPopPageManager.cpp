@@ -69,7 +69,8 @@ Text ChangesOf(const AwayNews::Item& news) {
 }
 
 bool HasNews() {
-    return !AwayNews::Inst()->Items.empty() || TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong();
+    return !AwayNews::Inst()->Items.empty() || TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong() ||
+           SGData::HasKey(Constant::Mark_BattleIsOver, SGData::DataScope::Game);
 }
 
 /// It has been seen when it closes: who leaves the hangar before gets it again when he is back.
@@ -124,10 +125,15 @@ void AutoPopPageManager::OnProfileChanged() {
     if (!*_isLeftOut && HasNews() && !IsTelling()) _news = StartRoutine(TellNews());
 }
 
+/// Where the server knows how his last battle has ended, it needn't be said that it has.
 Routine AutoPopPageManager::TellNews() {
     while (HasNews()) {
         co_await AwaitHangar();
-        co_await (AwayNews::Inst()->Items.empty() ? OfferTakenChest() : TellOldest());
+        const bool isOver = SGData::PopBool(Constant::Mark_BattleIsOver, false, SGData::DataScope::Game);
+        if (!AwayNews::Inst()->Items.empty())
+            co_await TellOldest();
+        else
+            co_await (isOver ? TellThatBattleIsOver() : OfferTakenChest());
     }
 }
 
@@ -137,6 +143,11 @@ Routine AutoPopPageManager::TellOldest() {
     UGUIDialogPage::Show("WhileAway", TextOf(news), ChangesOf(news), {"Ok"});
     co_await Until(&UGUIDialogPage::CanOpen);
     AwayNews::Inst()->Read();
+}
+
+Routine AutoPopPageManager::TellThatBattleIsOver() {
+    UGUIDialogPage::Show("WhileAway", "BattleIsOver", nullptr, {"Ok"});
+    co_await Until(&UGUIDialogPage::CanOpen);
 }
 
 /// It is his, and opens however he closes the dialog.

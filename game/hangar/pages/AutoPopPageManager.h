@@ -24,6 +24,7 @@ private:
     bool IsTelling() const { return _news && !_news->IsFinished(); }
     engine::Routine TellNews();
     engine::Routine TellOldest();
+    engine::Routine TellThatBattleIsOver();
     engine::Routine OfferTakenChest();
 
     engine::Ref<engine::RoutineRun> _news;

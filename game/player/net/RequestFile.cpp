@@ -47,9 +47,9 @@ void ReserveSpace() {
 
 }  // namespace
 
-RequestFile::RequestFile(const Text& userId) : _path(Files::PersistentFolder() + "/" + userId.Str()) {
+RequestFile::RequestFile(const Text& name) : _path(Files::PersistentFolder() + "/" + name.Str()) {
     // Earlier versions of the game stored requests that were being sent in a file of their own.
-    const std::string underWay = Files::PersistentFolder() + "/~" + userId.Str();
+    const std::string underWay = Files::PersistentFolder() + "/~" + name.Str();
     ReadFrom(underWay);
     ReadFrom(_path);
     if (_requests.empty()) ReserveSpace();

@@ -13,8 +13,8 @@ class RequestFile : public engine::Shared {
 public:
     using Requests = std::vector<std::string>;
 
-    /// Opens the player's file, which may have requests of earlier runs.
-    explicit RequestFile(const engine::Text& userId);
+    /// Opens the file of this name, which may have requests of earlier runs.
+    explicit RequestFile(const engine::Text& name);
 
     /// The requests, in the order in which they were made.
     const Requests& All() const { return _requests; }

@@ -27,10 +27,13 @@ constexpr std::string_view KeptRequests[] = {
 
 // clang-format on
 
+/// Who plays, and at whose server. The file of his requests has this name.
+Text Player() { return Identifys::NameHere(Identifys::UserId()); }
+
 }  // namespace
 
 bool Server::HandRequest(bool withMask, std::string_view method, const Json::List& param) {
-    if (Identifys::UserId() != _userId) {  // pages of the last player may still send requests for him
+    if (Player() != _player) {  // pages of the last player may still send requests for him
         Log::Warning(Text(method) + " is not sent: nobody has logged in");
         return false;
     }
@@ -82,11 +85,10 @@ void Server::Send() {
 }
 
 void Server::LoadRPCData() {
-    const Text userId = Identifys::UserId();
-    if (userId == _userId) return;  // the file was read in this run already
+    if (Player() == _player) return;  // the file was read in this run already
     ClearRPCData();
-    _userId = userId;
-    _file = Make<RequestFile>(userId);
+    _player = Player();
+    _file = Make<RequestFile>(_player);
     RPCDatas = _file->All();
 }
 
@@ -94,7 +96,7 @@ void Server::ClearRPCData() {
     RPCDatas.clear();
     withMask = false;
     helper->Clear();
-    _userId = nullptr;
+    _player = nullptr;
     _file = nullptr;
 }
 

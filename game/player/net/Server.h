@@ -34,7 +34,7 @@ private:
     engine::Ref<ServerHelper> helper;
     std::vector<std::string> RPCDatas;
     bool withMask = false;
-    engine::Text _userId;  // the player of these requests
+    engine::Text _player;  // whose requests these are
     engine::Ref<RequestFile> _file;
     int64_t _lastTime = 0;
 };

@@ -2,8 +2,14 @@
 
 #include "engine/data/Format.h"
 #include "engine/system/Preferences.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/OnlineRoom.h"
+#include "game/boot/Level2.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/GameMode.h"
+#include "game/player/net/RequestFile.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "localserver/battle/rooms/RoomServer.h"
 #include "tests/game/GameWithServer.h"
 
@@ -48,6 +54,32 @@ TEST_F(RejoinTest, ReturnsToTheBattleThoughTheServerHasNotMissedHimYet) {
     Preferences::SetText("LastPhotonRoom", Format("127.0.0.1:{0}:battle:1:0", rooms.Port()));
     Scenes::Load("Level1");
     GoUntil([] { return RoomClient::Inst()->IsInRoom(); }, true);
+}
+
+TEST_F(RejoinTest, ReadsInTheHangarThatTheBattleIsOver) {
+    TutorialMgr::LeaveOut();
+    Preferences::SetText("LastPhotonRoom", Format("127.0.0.1:{0}:battle:1:0", rooms.Port()));
+    Scenes::Load("Level1");
+    const auto isTold = [] {
+        const auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage", nullptr, false));
+        return dialog && dialog->Shown() && dialog->Message == LanguageManager::GetValue("BattleIsOver");
+    };
+    GoUntil(isTold, true);
+    EXPECT_TRUE(Level2::IsOpen());
+    EXPECT_FALSE(GameRoomMgr::HasUnfinishedBattle());
+}
+
+/// His home has a battle that is still on, and a request that waits.
+TEST_F(RejoinTest, AGuestLeavesHisHomeAlone) {
+    const std::string battle = Format("127.0.0.1:{0}:battle:1:0", rooms.Port());
+    Preferences::SetText("LastPhotonRoom", battle);
+    ASSERT_TRUE(Client::Request("PurchaseProduct", {1}));
+    Startup::UseServersOf("127.0.0.1");
+    TutorialMgr::LeaveOut();
+    Scenes::Load("Level1");
+    GoUntil([] { return Scenes::IsLoaded("Level2_3D"); }, true);
+    EXPECT_EQ(RequestFile("ana").All().size(), 1);
+    EXPECT_EQ(Preferences::GetText("LastPhotonRoom"), battle);
 }
 
 }  // namespace

@@ -210,7 +210,10 @@ TEST_F(ChatTest, TheTeamReadsItsNoticesAndInvitations) {
     Invite(Stranger, "trap");
     EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN", "-> new", "-> own"));
     EXPECT_EQ(chat->_newTeamMsgCount, 3) << "the notice and the mate's invitations";
+    TimeManager::Inst()->ResetServerTime(TimeManager::Inst()->ServerTime_MS() - 500);  // it was fast
     engine.Step(1.1f);
+    EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN", "-> new", "-> own"));
+    engine.Step(0.5f);
     EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN", "-> new"));
     Command(Mate, "team", CMD::DELETE_BATTLEMSG, "new");
     Invite(Mate, "new");

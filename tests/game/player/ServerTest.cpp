@@ -323,6 +323,30 @@ TEST_F(ServerTest, ACrashTakesNothingThatHeHasAlreadySpent) {
     EXPECT_THAT(Receive(), ElementsAre(R"(CollectResource["b1"])", "PurchaseProduct[1]", "Login"));
 }
 
+TEST_F(ServerTest, WhatWasAskedOfOneServerNeverReachesAnother) {
+    const auto restart = [this](const char* host = nullptr) {
+        Server::Inst()->Object()->DestroyNow();
+        Start();
+        if (host) Identifys::VisitHost(host);
+        Server::Inst()->LoadRPCData();
+        Client::RequestWithoutMask("Login");
+    };
+    Client::Request("PurchaseProduct", {1});
+    restart("ben's");
+    EXPECT_THAT(Receive(), ElementsAre("Login"));
+    EXPECT_EQ(sender, "ana");
+    LogIn("anas-tablet");  // he plays on as her there
+    Client::Request("PurchaseProduct", {2});
+    restart("cem's");
+    EXPECT_THAT(Receive(), ElementsAre("Login"));
+    restart();
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]", "Login"));
+    EXPECT_EQ(sender, "ana");
+    restart("ben's");
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[2]", "Login"));
+    EXPECT_EQ(sender, "anas-tablet");
+}
+
 TEST_F(ServerTest, ReloadQueuesNothingTwice) {
     Client::Request("PurchasePlane", {"C01"});
     Receive();
