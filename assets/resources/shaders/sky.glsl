@@ -41,7 +41,7 @@ void main() {
     vec3 moon = _SunColor.rgb * (0.9 + 0.9 * textureLod(_CloudTex, way.xy * 1.6, 1.0).r);
     sky = mix(sky + 0.2 * glare, moon, disc);
 #else
-    sky += 0.6 * glare + _SunColor.rgb * disc;
+    sky += 0.45 * glare + _SunColor.rgb * disc;
 #endif
 #if defined(CLOUDS_ON) && !defined(MIRRORED)
     // They lie level, so they draw together towards the horizon. One level of the picture does for all of them, and is fast.
