@@ -21,7 +21,7 @@ void main() {
     // afar, too, where windows have melted.
     float awake = fract(dot(color.rg, vec2(41.0, 87.0)));
     v_windows.xy = vec2(place.x + place.z, place.y) * _WindowSize + floor(color.rg * 97.0) / 16.0;
-    v_windows.z = (1.0 - abs(normal.y)) * (1.1 + 5.5 * awake * awake);
+    v_windows.z = (1.0 - abs(normal.y)) * (0.6 + 8.0 * pow(awake, 4.0));
     v_fog = Fog(place);
     gl_Position = toPicture * vec4(place, 1.0);
 }
