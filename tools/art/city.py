@@ -78,10 +78,13 @@ def bridge(x0, x1, z, deck=75):
 
 
 def windows():
-    """16 x 16 windows, some lit. Red: how brightly, green: how cold the light is."""
+    """16 x 16 windows, some lit, and whole floors where people work late. Red: how brightly, green: how cold the
+    light is."""
     chance = np.random.default_rng(21)
-    lit = np.where(chance.uniform(size=(16, 16)) < 0.42, chance.uniform(0.45, 1, (16, 16)), 0.03)
-    cold = (chance.uniform(size=(16, 16)) < 0.3) * 1.0
+    share = np.full((16, 1), 0.24)
+    share[[3, 4, 11]] = 0.85
+    lit = np.where(chance.uniform(size=(16, 16)) < share, chance.uniform(0.45, 1, (16, 16)), 0.02)
+    cold = (chance.uniform(size=(16, 16)) < 0.2) * 1.0
     frame = np.zeros((8, 8))
     frame[2:7, 1:7] = 1
     return np.stack([np.kron(lit, frame), np.kron(cold, np.ones((8, 8))), np.zeros((128, 128))], 2)

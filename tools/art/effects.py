@@ -244,6 +244,12 @@ def glow():
     return image(1.0, np.clip(1 - far, 0, 1) ** 2 * 0.7 + 0.3 * np.exp(-(far**2) * 30))
 
 
+def ember():
+    """A bullet that glows, seen from behind: yellow in an orange light."""
+    heat = np.clip(1 - np.hypot(*grid(64)), 0, 1)
+    return image(heated(1.25 * heat - 0.1), 0.5 * heat + 0.5 * step(0.4, 0.7, heat))
+
+
 def spark():
     """A short bright line with round ends; stretch it along its way, which is upward."""
     x, y = grid(32, 128)
@@ -299,6 +305,7 @@ EFFECTS = {
     "shower": shower,
     "foam": foam,
     "glow": glow,
+    "ember": ember,
     "spark": spark,
     "flash": flash,
     "vapour": vapour,

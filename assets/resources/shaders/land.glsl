@@ -19,23 +19,25 @@ uniform vec4 _LayerColor;
 
 VARYING vec3 v_place;
 VARYING vec4 v_fog;
-VARYING vec3 v_picture;  // z: how steep it is
+VARYING vec3 v_normal;
+VARYING vec2 v_picture;
 
 #ifdef VERTEX
 void main() {
     v_place = WorldPosition();
     v_fog = Fog(v_place);
-    v_picture = vec3(uv, 1.0 - WorldNormal().y);
+    v_normal = WorldNormal();
+    v_picture = uv;
     gl_Position = toPicture * vec4(v_place, 1.0);
 }
 #else
 void main() {
-    vec3 seen = texture(_MainTex, v_picture.xy).rgb;
+    vec3 seen = texture(_MainTex, v_picture).rgb;
 #ifndef MIRRORED
-    float steep = smoothstep(0.12, 0.45, v_picture.z);
+    float steep = smoothstep(0.12, 0.45, 1.0 - v_normal.y);
     float away = length(v_place - cameraPosition.xyz);
     vec2 level = v_place.xz;
-    vec2 side = vec2((v_place.x + v_place.z) * 0.7, v_place.y);
+    vec2 side = abs(v_normal.x) > abs(v_normal.z) ? v_place.zy : v_place.xy;
     vec2 spot = (steep > 0.5 ? side : level) * _GrainSize;
     // The layers are turned and have odd sizes, so that no repetition is visible. Each fades out where one
     // would see it.

@@ -34,7 +34,15 @@ void main() {
     float height = max(0.0, way.y);
     vec3 blue = mix(_MiddleColor.rgb, _TopColor.rgb, smoothstep(0.12, 0.85, height));
     vec3 sky = Background(way, _HorizonColor.rgb, blue, _SunColor.rgb);
-    sky += _SunColor.rgb * smoothstep(0.9990, 0.9996, dot(way, sunDirection.xyz));
+    float facing = dot(way, sunDirection.xyz);
+    float disc = smoothstep(0.9990, 0.9996, facing);
+    vec3 glare = _SunColor.rgb * exp2(-34.0 * sqrt(max(0.0, 1.0 - facing)));
+#ifdef STARS_ON
+    vec3 moon = _SunColor.rgb * (0.9 + 0.9 * textureLod(_CloudTex, way.xy * 1.6, 1.0).r);
+    sky = mix(sky + 0.2 * glare, moon, disc);
+#else
+    sky += 0.45 * glare + _SunColor.rgb * disc;
+#endif
 #if defined(CLOUDS_ON) && !defined(MIRRORED)
     // They lie level, so they draw together towards the horizon. One level of the picture does for all of them, and is fast.
     vec2 sheet = way.xz / (height + 0.08);

@@ -43,6 +43,7 @@ Routine EnterAnimMgr::PlayPlayerBeginAnim(bool revive) {
 }
 
 void EnterAnimMgr::ResetHierarchy() {
+    ActorTrans->SetActive(true);
     Extensions::LocalIdentity(ActorTrans);
     Extensions::LocalIdentity(UnitTrans);
     Extensions::LocalIdentity(CameraTrans);
@@ -81,5 +82,6 @@ void EnterAnimMgr::FinishPlayerBeginAnim() {
     cameras->movieCamera->nearPlane = _nearClipPlaneBackup;
     cameras->movieCamera->Object()->SetParent(_cameraParent);
     cameras->UnShowMovieCamera();
+    ActorTrans->SetActive(false);
     IsPlaying = false;
 }

@@ -46,11 +46,13 @@ void SeenFromAfar::Start() {
 }
 
 void SeenFromAfar::LateUpdate() {
-    _line->SetEnabled(_unit->Action->IsAlive());
+    const bool isAlive = _unit->Action->IsAlive();
+    _line->SetEnabled(isAlive);
     const Camera* camera = CameraManager::BattleCamera();
     if (!camera) return;
     const float distance = Vector3::Distance(camera->Object()->Position(), Object()->Position());
-    const float growth = std::max(LengthAt(distance) / _length, 1.0f);
+    // A wreck is no larger than it is, or its explosion would be lost in it.
+    const float growth = isAlive ? std::max(LengthAt(distance) / _length, 1.0f) : 1;
     // From behind, wings are thinner than a pixel, so units also become thicker.
     model->SetLocalScale(_scale * Vector3(growth, std::pow(growth, 1.3f), growth));
 }
