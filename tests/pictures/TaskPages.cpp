@@ -73,7 +73,7 @@ std::vector<Sample> TaskPages() {
         {"PopPage_DailyTask",
          [] { Show({{{{2, 1, 0}, {111, 1, 0}, {15, 1, 1}}}, 1, 20, 65, R"({"cur": 1})"}); }},
         {"PopPage_DailyTask-full",
-         [] { Show({{{{503, 3, 0}, {12, 0, 0}, {18, 1, 0}}}, 2, 5, 112, R"({"cur": 2, "achi": 1})"}); }},
+         [] { Show({{{{503, 3, 0}, {13, 0, 0}, {24, 0, 0}}}, 2, 5, 112, R"({"cur": 2, "achi": 1})"}); }},
         {"PopPage_DailyTask-later",
          [] {
              Show({{{{1, 2, 1}, {9, 1, 1}, {17, 1, 1}}},

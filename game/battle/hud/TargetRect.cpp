@@ -21,6 +21,7 @@ namespace {
 constexpr Vector2 OutOfSight{0, -200000};
 constexpr Vector2 BloodBarPosDefault{0, -55};
 constexpr Vector2 BloodBarPosBoss{0, -73};
+constexpr float Hesitation = 20;  // hidden names need more room, so that they don't flicker
 }  // namespace
 
 void TargetRect::InitTarget(UnitManager* unit) {
@@ -98,10 +99,10 @@ void TargetRect::Follow() {
 }
 
 bool TargetRect::Covers(const TargetRect& other) const {
-    constexpr float Gap = 8, Hesitation = 20;
+    constexpr float Gap = 8;
     if (!other.AliasText->Enabled() || other.AliasText->Text().IsEmpty()) return false;
     const Vector2 way = Rectangle::Of(*this).AnchoredPosition() - Rectangle::Of(other).AnchoredPosition();
-    const float room = AliasText->Enabled() ? Gap : Gap + Hesitation;  // so that names don't flicker
+    const float room = AliasText->Enabled() ? Gap : Gap + Hesitation;
     const float widths = AliasText->PreferredWidth() + other.AliasText->PreferredWidth();
     return std::abs(way.x) < widths / 2 + room && std::abs(way.y) < AliasText->Frame()->Size().y + room;
 }
@@ -109,9 +110,10 @@ bool TargetRect::Covers(const TargetRect& other) const {
 bool TargetRect::IsBehindStatus() const {
     constexpr float Aside = 190, Below = 260;  // from the middle of the screen's upper edge
     constexpr float OutOfPicture = 60;         // above that edge nothing of the frame is seen any more
+    const float room = AliasText->Enabled() ? 0 : Hesitation;
     const Vector2 place = Rectangle::Of(*this).AnchoredPosition();
     const float height = place.y - ScreenHelper::Inst()->UISize.y / 2;
-    return std::abs(place.x) < Aside && height > -Below && height < OutOfPicture;
+    return std::abs(place.x) < Aside + room && height > -Below - room && height < OutOfPicture;
 }
 
 void TargetRect::Hide() { Rectangle::Of(*this).SetAnchoredPosition(OutOfSight); }

@@ -14,7 +14,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float WideAspect = 1.5f;
+constexpr float FieldOfView = 35;
+constexpr float WideAspect = 16.0f / 9;
 /// The finger's speed is that of its last moments.
 constexpr float MeasuredSeconds = 1.0f / 6;
 /// The camera glides as far as the finger would have moved in this time.
@@ -24,13 +25,15 @@ constexpr float GlideSeconds = 0.16f;
 
 void ViewControl::OnEnabled() { Listen(*ExtGestures::OnDragEvt, &ViewControl::OnFingerDrag); }
 
-/// Adapts the field of view, so that narrow screens show the whole plane, too.
+/// Narrow screens show as much on both sides as wide ones: the whole plane, beside the page's panels.
 void ViewControl::SetCameraFOV() {
     auto* camera = Object()->Need<Camera>();
-    camera->fieldOfView = camera->Aspect() > WideAspect ? 35 : 40;
+    const float higher = std::max(WideAspect / camera->Aspect(), 1.0f);
+    camera->fieldOfView = 2 * std::atan(std::tan(FieldOfView / 2 * ToRadians) * higher) * ToDegrees;
 }
 
 void ViewControl::LateUpdate() {
+    SetCameraFOV();  // the player may have resized the window
     if (!cameraOribitParams.target) return FindTarget();
     switch (vStatus) {
         case ViewStatus::Normal:
@@ -55,8 +58,7 @@ void ViewControl::SetViewStatus(ViewStatus status) {
     vStatus = status;
     enterStateTime = Time::Now();
     eulerBebeforeEnterState = Object()->Angles();
-    if (const auto& target = cameraOribitParams.target)
-        disBeforeEnterState = Vector3::Distance(target->Position(), Object()->Position());
+    disBeforeEnterState = distance;
     if (status == ViewStatus::Focused) {
         x = eulerBebeforeEnterState.y;
         y = eulerBebeforeEnterState.x;
@@ -85,9 +87,12 @@ void ViewControl::Orbit() {
     Place({y, x, 0}, targetDistance);
 }
 
-void ViewControl::Place(const Vector3& angles, float distance) {
+void ViewControl::Place(const Vector3& angles, float away) {
+    distance = away;
     Object()->SetAngles(angles);
-    Object()->SetPosition(cameraOribitParams.target->Position() - Object()->Forward() * distance);
+    const float side = initSide * Clamp01((away - focusDistance) / (initDistance - focusDistance));
+    const Vector3 way = Object()->Forward() * away + Object()->Right() * side;
+    Object()->SetPosition(cameraOribitParams.target->Position() - way);
 }
 
 void ViewControl::OnFingerDrag(DragGesture* gesture) {

@@ -24,6 +24,7 @@ public:
     float autoRotateSpeed = 3.5f;   // in degrees a second
     float initDistance = 25;
     float focusDistance = 19.6f;
+    float initSide = 0;  // how far right of the picture's middle the plane stands, beside the page's panel
     float enterFocusTweenSustain = 0.5f;
     float exitFocusTweenSustain = 0.5f;
     engine::Vector3 initEuler{18, 0, 0};
@@ -35,7 +36,6 @@ public:
     void Focus(bool forward) { SetViewStatus(forward ? ViewStatus::Focusing : ViewStatus::Backing); }
 
     void OnEnabled() override;
-    void Start() override { SetCameraFOV(); }
     void LateUpdate() override;
 
 private:
@@ -44,7 +44,7 @@ private:
     void SetViewStatus(ViewStatus status);
     float TweenToDest(float seconds);
     void Orbit();
-    void Place(const engine::Vector3& angles, float distance);
+    void Place(const engine::Vector3& angles, float away);
 
     void OnFingerDrag(engine::DragGesture* gesture);
     void Turn(const engine::Vector2& angles);
@@ -55,6 +55,7 @@ private:
     ViewStatus vStatus = ViewStatus::Normal;
     float x = 0;  // angles of the close-up, in degrees: to the side, and down
     float y = 0;
+    float distance = 0;
     double enterStateTime = 0;
     float targetDistance = 0;
     engine::Vector3 targetEuler;
