@@ -14,6 +14,6 @@ admin=
 $admin apt-get update -qq || true
 $admin env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
     -o Dpkg::Progress-Fancy=1 -o DPkg::Lock::Timeout=-1 $missing || {
-    echo "This has to be done first, maybe by somebody who may: apt-get install $missing"
+    echo "These packages have to be installed first. Who knows root's password types: su -c $PWD/tools/install.sh"
     exit 1
 }

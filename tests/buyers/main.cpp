@@ -118,6 +118,7 @@ private:
     int Draw(int most) { return std::uniform_int_distribution(0, most)(_chance); }
 
     void StartServer() {
+        _server.reset();  // or its players would still be taken
         _server = std::make_unique<Program>(std::vector<std::string>{
             "local_server", "--port", "0", "--rooms", "0", "--chat", "0", "--players", _folder + "/players"});
         _address = _server->NextLine();
