@@ -23,7 +23,7 @@ void ParticleRenderer::Draw(DrawList& list, const View& view) {
     const ParticleSystem* system = System();
     if (!system || system->Particles().empty()) return;
     auto corner = list.AddQuads(MaterialOr("sprite"), nullptr, system->Particles().size(), Object()->Layer(),
-                                view.DistanceTo(Object()->Position()))
+                                view.DistanceTo(Object()->Position()) - ahead)
                       .begin();
     const Matrix4& toWorld = Object()->ToWorld();
     const float scale = system->isLocal ? Object()->Scale().x : 1;

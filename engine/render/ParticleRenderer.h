@@ -15,6 +15,8 @@ public:
     /// The greatest size, in the same measure, so that what bursts close to the camera leaves some of the
     /// view.
     float largest = 10;
+    /// They are drawn over others that are up to so much nearer, as fire over the smoke around it.
+    float ahead = 0;
 
     Bounds Box() const override;
     void Draw(DrawList& list, const View& view) override;

@@ -55,7 +55,7 @@ void main() {
     vec3 cell = floor(place);
     float chance = fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
     float star = smoothstep(0.35, 0.1, length(place - cell - 0.5)) * smoothstep(0.985, 1.0, chance);
-    sky += star * _Stars * smoothstep(0.03, 0.3, height);
+    sky += star * _Stars * smoothstep(0.03, 0.3, height) * (1.0 - disc);
 #endif
     result = vec4(sky * _SkyboxColor.rgb, 1.0);
 }

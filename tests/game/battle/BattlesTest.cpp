@@ -5,6 +5,7 @@
 #include "engine/assets/BundleFormat.h"
 #include "engine/data/Numbers.h"
 #include "engine/reflect/TextConversion.h"
+#include "engine/render/Light.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/activities/OfficerMissionCfgData.h"
@@ -167,7 +168,8 @@ TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     EXPECT_EQ(SGData::PopInt(Constant::Mark_DefeateColSato, 0, SGData::DataScope::Game), Stage);
 }
 
-TEST_F(BattlesTest, IsHeardFromWhereItIsSeenWhicheverCameraShowsIt) {
+TEST_F(BattlesTest, IsHeardFromWhereItIsSeenAndTheEntrancesLampGoesOutWithItsFilm) {
+    const auto lamps = [] { return std::ranges::count(Light::All(), LightKind::Point, &Light::kind); };
     const auto listen = [this](const Camera* camera) {
         engine.Step(0.05f);
         ASSERT_EQ(CameraManager::Inst()->CurrentCamera(), camera);
@@ -179,7 +181,9 @@ TEST_F(BattlesTest, IsHeardFromWhereItIsSeenWhicheverCameraShowsIt) {
     Go([] { return EnterAnimMgr::IsPlayingNow() && CameraManager::Inst()->mainCamera; });
     auto* cameras = CameraManager::Inst();
     listen(cameras->movieCamera);
+    EXPECT_EQ(lamps(), 1);
     Go([] { return !EnterAnimMgr::IsPlayingNow(); });
+    EXPECT_EQ(lamps(), 0);
     listen(cameras->mainCamera);
     cameras->ChangeToTempCamera(false);
     listen(cameras->tempCamera);

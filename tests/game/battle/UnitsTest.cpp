@@ -211,5 +211,8 @@ TEST_F(UnitsTest, UnitsLookLargerFromAfarWithALineInTheColourOfTheirSide) {
         EXPECT_LT(far / 1000, middle / 300) << "one still sees what is nearer";
         EXPECT_EQ(unit->Object()->Get<BoxCollider>()->Size() * unit->Object()->Scale(), hitBox);
         EXPECT_EQ(unit->Object()->Get<OutlineRenderer>()->SharedMaterial(), look->enemyLine);
+
+        unit->Action->ApplyDamage(0, 1e9f, DamageSource::Unknown);
+        EXPECT_EQ(sizeFrom(1000), near) << "a wreck doesn't hide its explosion";
     }
 }
