@@ -8,6 +8,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "engine/system/CrashReport.h"
+#include "engine/system/ExitGuard.h"
 #include "engine/system/Files.h"
 #include "engine/system/FolderLock.h"
 #include "game/Startup.h"
@@ -39,8 +40,8 @@ struct Options {
     std::string shot;
     std::string sound;
     float after = 3;
-    int width = 1280;
-    int height = 720;
+    int width = 0;  // without a size, the window fits the screen
+    int height = 0;
 };
 
 struct Option {
@@ -103,7 +104,8 @@ constexpr Option AllOptions[] = {
     {"--shot", "FILE.png", "needs no screen: saves a picture of the game, and ends", SetText<&Options::shot>},
     {"--sound", "FILE.wav", "records what is heard until that picture is taken", SetText<&Options::sound>},
     {"--after", "SECONDS", "how long the game has run by its own clock in that picture; 3", SetAfter},
-    {"--size", "WIDTHxHEIGHT", "of the window and the picture; 1280x720", SetSize},
+    {"--size", "WIDTHxHEIGHT", "of the window, which otherwise fits the screen, and of the picture; 1280x720",
+     SetSize},
 };
 
 void PrintHelp(std::ostream& out) {
@@ -120,6 +122,7 @@ std::optional<Options> ReadOptions(int count, char** arguments) {
         if (known == std::end(AllOptions) || i + 1 == count) return std::nullopt;
         if (!known->set(options, arguments[i + 1])) return std::nullopt;
     }
+    if (!options.shot.empty() && options.width == 0) SetSize(options, "1280x720");
     return options;
 }
 
@@ -140,6 +143,7 @@ std::unique_ptr<AudioDevice> MakeAudioDevice(const Options& options) {
 }
 
 void Play(Desktop& desktop, const Options& options) {
+    const ExitGuard guard;
     Engine engine;
     Time::FollowDevice();
     if (!options.shot.empty()) {

@@ -31,8 +31,8 @@ float SecondsSince(uint64_t instant) {
 }
 }  // namespace
 
-Desktop::Desktop(const std::string& title, int width, int height, bool alwaysSmooth)
-    : _window(title, width, height, alwaysSmooth), _frameBegan(SDL_GetPerformanceCounter()) {
+Desktop::Desktop(const std::string& title, int width, int height)
+    : _window(title, width, height), _frameBegan(SDL_GetPerformanceCounter()) {
     Renderer::SetActive(&_renderer);
     Input::SetKeyboard(&SdlWindow::PrintedOn);
 }
@@ -54,9 +54,11 @@ void Desktop::Run(Engine& engine) {
         _window.Follow(System::Wishes());
         _window.ShowHand(Pointers::Hovered());
         _window.LetType(Input::TypingPlace());
-        Renderer::SetActive(_window.IsMinimised() ? nullptr : &_renderer);
+        const bool isSeen = !_window.IsMinimised();
+        Renderer::SetActive(isSeen ? &_renderer : nullptr);
+        if (isSeen) _window.Blacken();
         engine.Step(step, LongestStep);
-        if (!_window.IsMinimised()) _window.Present();
+        if (isSeen) _window.Present();
     }
 }
 

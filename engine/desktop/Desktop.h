@@ -12,7 +12,8 @@ namespace engine {
 /// Runs the engine in a window.
 class Desktop {
 public:
-    Desktop(const std::string& title, int width, int height, bool alwaysSmooth = false);
+    /// Without a size, the window fits the screen.
+    Desktop(const std::string& title, int width = 0, int height = 0);
     ~Desktop();
 
     /// Gets the player's input, before the frame's step.

@@ -1,5 +1,7 @@
 #include "engine/desktop/SdlWindow.h"
 
+#include <signal.h>
+
 #include <algorithm>
 #include <filesystem>
 
@@ -13,16 +15,42 @@ namespace engine {
 
 namespace {
 constexpr int SmoothSamples = 4;
+/// The height of a window on a screen that has room for it. Processors can't draw a larger one in time.
+constexpr int UsualHeight = 720;
+/// How much of the screen's height the window's title bar takes, and a panel of the desktop.
+constexpr int TitleBar = 48;
+constexpr int Panel = 32;
 constexpr const char* FullScreenKey = "FullScreen";
 /// Nobody wants more of what was copied in a line of the game, but it may be a whole book.
 constexpr size_t MostPasted = 1000;
 
 /// A guess that is possible before there is a window.
-bool HasGraphicsCard() { return std::filesystem::exists("/dev/dri"); }
+bool SeemsDrawnByProcessor() { return !std::filesystem::exists("/dev/dri"); }
 
 bool IsDrawnByProcessor() {
     const std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     return name.find("llvmpipe") != name.npos || name.find("softpipe") != name.npos;
+}
+
+/// The frame of a window in the middle of the free screen. Without a size, it is as large as looks good.
+SDL_Rect PlaceOnScreen(int width, int height, bool isDrawnByProcessor) {
+    SDL_Rect screen{}, free{};
+    SDL_GetDisplayBounds(0, &screen);
+    SDL_GetDisplayUsableBounds(0, &free);
+    // Wayland doesn't tell what panels cover.
+    const int room = std::min(free.h, screen.h - Panel) - TitleBar;
+    if (width == 0) {
+        const int most = isDrawnByProcessor ? UsualHeight : std::max(UsualHeight, room * 4 / 5);
+        height = std::min({most, room, free.w * 9 / 16});
+        width = height * 16 / 9;
+    }
+    return {free.x + std::max(0, (free.w - width) / 2), free.y + std::max(0, (room - height) / 2), width,
+            height};
+}
+
+/// SDL hears when the system or Ctrl and C end the program, but not when its terminal is closed.
+void HearTerminalClose() {
+    if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);  // nohup
 }
 
 /// F11 or Alt and Enter fill the screen, and give it back.
@@ -76,21 +104,26 @@ bool IsOffscreen() { return SDL_GetCurrentVideoDriver() == std::string_view("off
 [[noreturn]] void Fail(const std::string& what) { throw Error(what + ": " + SDL_GetError()); }
 }  // namespace
 
-SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alwaysSmooth) {
+SdlWindow::SdlWindow(const std::string& title, int width, int height) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // words of any length
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("there is no display");
     if (IsOffscreen() && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) throw Error("there is no display");
-    const int likely = alwaysSmooth || HasGraphicsCard() ? SmoothSamples : 0;
-    Open(title, width, height, likely);
-    const int right = alwaysSmooth || !IsDrawnByProcessor() ? SmoothSamples : 0;
+    HearTerminalClose();
+    const auto open = [&](bool isDrawnByProcessor) {
+        Open(title, PlaceOnScreen(width, height, isDrawnByProcessor), isDrawnByProcessor ? 0 : SmoothSamples);
+    };
+    const bool guess = SeemsDrawnByProcessor();
+    open(guess);
     // Opening the window again takes long, so it happens only when the guess was wrong.
-    if (right != likely) {
+    if (IsDrawnByProcessor() != guess) {
         Close();
-        Open(title, width, height, right);
+        open(!guess);
     }
     Measure();
+    Blacken();
+    Present();
     _pointers = {SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_ARROW),
                  SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND)};
 }
@@ -109,24 +142,32 @@ void SdlWindow::Tell(const std::string& title, const std::string& message) {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-void SdlWindow::Open(const std::string& title, int width, int height, int samples) {
+void SdlWindow::Open(const std::string& title, const SDL_Rect& place, int samples) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    _window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!_window) Fail("cannot open a window");
-    _context = SDL_GL_CreateContext(_window);
-    if (!_context) Fail("OpenGL ES 3 is missing");
+    _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
+    if (_context) return;
+    if (samples == 0) Fail(_window ? "OpenGL ES 3 is missing" : "cannot open a window");
+    Close();  // some drivers can't smooth edges
+    Open(title, place, 0);
 }
 
 void SdlWindow::Close() {
     for (GLsync& frame : _underway) WaitFor(frame);
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
+}
+
+void SdlWindow::Blacken() {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 void SdlWindow::Present() {
@@ -157,11 +198,10 @@ void SdlWindow::ShowHand(bool isHand) {
 
 void SdlWindow::HoldPointer(bool isHeld) {
     if (_heldPointer.has_value() == isHeld) return;
-    if (isHeld) _heldPointer = _rightPress;
+    // Wayland desktops let programs move the pointer only while it is hidden.
+    if (!isHeld && _hasFocus) SDL_WarpMouseInWindow(_window, _heldPointer->x, _heldPointer->y);
     SDL_SetRelativeMouseMode(isHeld ? SDL_TRUE : SDL_FALSE);
-    if (isHeld) return;
-    const SDL_Point place = *std::exchange(_heldPointer, std::nullopt);
-    if (_hasFocus) SDL_WarpMouseInWindow(_window, place.x, place.y);
+    _heldPointer = isHeld ? std::optional(_rightPress) : std::nullopt;
 }
 
 /// Keyboards with another alphabet show Latin letters, too, in the places of English ones.

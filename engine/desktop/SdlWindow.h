@@ -15,13 +15,12 @@
 
 namespace engine {
 
-/// The window with its OpenGL ES context. When the system tells the program to end, the window closes as by
-/// its own button.
+/// The window with its OpenGL ES context. When the system tells the program to end, or its terminal is
+/// closed, the window closes as by its own button.
 class SdlWindow {
 public:
-    /// Edges are smoothed when there is a graphics card. For pictures that are saved they are always
-    /// smoothed.
-    SdlWindow(const std::string& title, int width, int height, bool alwaysSmooth = false);
+    /// Without a size, it fits the screen. Edges are smoothed when there is a graphics card that can do so.
+    SdlWindow(const std::string& title, int width = 0, int height = 0);
     ~SdlWindow();
     SdlWindow(const SdlWindow&) = delete;
 
@@ -52,6 +51,8 @@ public:
     /// keyboard must not gather into words. What it offers appears at this place, in pixels.
     void LetType(const std::optional<Rect>& place);
 
+    /// Begins a frame. Where nothing is drawn, the window would show what the driver's memory had before.
+    void Blacken();
     /// Shows what was drawn since the last call. Waits until the driver has at most two unfinished frames:
     /// more of them would take memory, and delay what the player sees.
     void Present();
@@ -64,7 +65,7 @@ private:
         Vector2 place;
     };
 
-    void Open(const std::string& title, int width, int height, int samples);
+    void Open(const std::string& title, const SDL_Rect& place, int samples);
     void Close();
     void Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input);
     void ReadChange(int change, const Callable<void(const InputEvent&)>& input);

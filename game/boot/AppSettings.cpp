@@ -38,6 +38,10 @@ void AppSettings::Start() {
 
 void AppSettings::OnDestroyed() { ProfileMgr::LocalUserProfile().Save(); }
 
+void AppSettings::OnApplicationPause(bool paused) {
+    if (paused) ProfileMgr::LocalUserProfile().Save();  // the system may end the game without a word
+}
+
 void AppSettings::OnApplicationQuit() { ProfileMgr::LocalUserProfile().Save(); }
 
 void AppSettings::ApplicationOnLowMemory() { Log::Warning("ApplicationOnLowMemory"); }

@@ -19,6 +19,7 @@ public:
 
     void Start() override;
     void OnDestroyed() override;
+    void OnApplicationPause(bool paused) override;
     void OnApplicationQuit() override;
 
 private:

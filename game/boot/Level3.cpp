@@ -10,6 +10,8 @@
 #include "game/boot/AppSettings.h"
 #include "game/common/TempData.h"
 #include "game/common/TimeEx.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/net/ServerDialog.h"
 #include "game/tutorial/TutorialMgr.h"
 
@@ -18,6 +20,7 @@ using namespace engine;
 void Level3::Start() {
     const bool isToBattle = NextLevel() == "Level4";
     isToBattle ? AppSettings::LockRotateScreen() : AppSettings::AutoRotateScreen();
+    ProfileMgr::LocalUserProfile().Save();  // while nothing moves: the disk may take its time
     TimeEx::ResumeTime();
     ServerDialog::SetOnTheWay(true);
     BGMController::Inst()->FadeOut();

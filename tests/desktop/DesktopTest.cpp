@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
+#include <signal.h>
 
 #include "engine/desktop/Desktop.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/system/Preferences.h"
 
@@ -79,6 +81,12 @@ TEST_F(DesktopTest, WhoIsCalledAwayHoldsNothingAnyMore) {
                 ElementsAre("touch down", "touch up", "away", "back", "touch down", "touch up"));
 }
 
+TEST_F(DesktopTest, WhoClosesTheTerminalClosesTheWindow) {
+    guest->deeds.emplace_back([] { raise(SIGHUP); });
+    guest->deeds.emplace_back([] { FAIL() << "the game goes on"; });
+    desktop.Run(engine);
+}
+
 TEST_F(DesktopTest, TheNextStartFillsTheScreenAgain) {
     Press(SDLK_F11);
     guest->deeds.emplace_back([] {});
@@ -129,4 +137,14 @@ TEST_F(DesktopTest, WhoSteersWithTheMouseTouchesNothingWithIt) {
     EXPECT_THAT(guest->diary,
                 ElementsAre("touch down", "Right Mouse down", "touch up", "Left Mouse down", "Right Mouse up",
                             "Left Mouse up", "Right Mouse down", "Right Mouse up", "away", "touch down"));
+}
+
+TEST(WindowTest, WithoutASizeItFitsTheScreen) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    const Desktop desktop("test");
+    SDL_Rect screen;
+    SDL_GetDisplayBounds(0, &screen);
+    EXPECT_LE(Screen::Width(), screen.w);
+    EXPECT_LT(Screen::Height(), screen.h) << "the title bar needs room";
+    EXPECT_NEAR(Screen::Aspect(), 16 / 9.0f, 0.01f);
 }

@@ -12,6 +12,7 @@
 #include "engine/system/Compression.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
+#include "engine/system/ExitGuard.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Signature.h"
@@ -53,6 +54,18 @@ TEST_F(SystemTest, PreferencesAreReadAtOnceAndSafeAfterSave) {
     EXPECT_EQ(Preferences::GetInt("Level"), 7) << "the copy is left";
     Preferences::DeleteAll();
     EXPECT_FALSE(Preferences::Has("Level"));
+}
+
+TEST_F(SystemTest, WhoLosesTheDisplayKeepsHisPreferences) {
+    const auto loseDisplay = [] {
+        std::atexit([] { std::abort(); });  // destroys what the game still uses
+        const ExitGuard guard;
+        Preferences::SetInt("Plane", 2);
+        std::exit(1);
+    };
+    EXPECT_EXIT(loseDisplay(), testing::ExitedWithCode(1), "");
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::GetInt("Plane"), 2);
 }
 
 TEST_F(SystemTest, DamagedPreferencesArePutAside) {

@@ -2,9 +2,12 @@
 
 #include "engine/Engine.h"
 #include "engine/input/Input.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
 #include "engine/script/LuaEnvironment.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
+#include "game/boot/AppSettings.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -118,6 +121,14 @@ TEST_F(LocalUserProfileTest, PlanesAreRememberedByCategory) {
     profile.SetCurrentPlane(PlaneCategory::S2, "S201");
     EXPECT_EQ(profile.GetCurrentPlane(PlaneCategory::S), "S201");
     EXPECT_EQ(profile.GetCurrentPlane(PlaneCategory::S2), "");
+}
+
+TEST_F(LocalUserProfileTest, ChoicesOutliveAGameThatEndsWhileThePlayerIsAway) {
+    SceneObject::Create("services")->Add<AppSettings>();
+    profile.SetCurrentPlane("C02");
+    Scenes::TellPause(true);
+    Preferences::Reload();
+    EXPECT_EQ(profile.CurrentPlane(), "C02");
 }
 
 TEST_F(LocalUserProfileTest, PlanesOfEventsAreChosenForAWeek) {
