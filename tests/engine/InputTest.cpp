@@ -116,6 +116,7 @@ TEST_F(InputTest, DragsTellEveryStep) {
     Move({135, 110});
     Release({135, 110});
     EXPECT_THAT(steps, ElementsAre(std::pair(GesturePhase::Started, Vector2(0, 0)),
+                                   std::pair(GesturePhase::Updated, Vector2(10, 0)),
                                    std::pair(GesturePhase::Updated, Vector2(5, 10)),
                                    std::pair(GesturePhase::Ended, Vector2(0, 0))));
 }
