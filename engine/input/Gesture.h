@@ -66,6 +66,12 @@ private:
 class TapGesture : public Gesture {
 public:
     int taps = 0;
+
+private:
+    friend class TapRecognizer;
+
+    double _lastChange = 0;  // when the number of fingers changed last
+    bool _isDown = false;
 };
 
 class SwipeGesture : public Gesture {

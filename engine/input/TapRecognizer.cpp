@@ -7,8 +7,8 @@ namespace engine {
 void TapRecognizer::OnBegin(TapGesture& gesture, const FingerList& fingers) {
     RecognizerOf::OnBegin(gesture, fingers);
     gesture.taps = 0;
-    _isDown = true;
-    _lastChange = Time::SinceStart();
+    gesture._isDown = true;
+    gesture._lastChange = Time::SinceStart();
 }
 
 GestureState TapRecognizer::OnRecognize(TapGesture& gesture, const FingerList& fingers) {
@@ -17,10 +17,11 @@ GestureState TapRecognizer::OnRecognize(TapGesture& gesture, const FingerList& f
     if (isDown) gesture.position = fingers.AveragePosition();
     if (Vector2::Distance(gesture.position, gesture.startPosition) > ToPixels(maxMove))
         return GestureState::Failed;
-    if (Time::SinceStart() - _lastChange > (_isDown ? maxSeconds : maxPause)) return GestureState::Failed;
-    if (isDown == _isDown) return GestureState::InProgress;
-    _isDown = isDown;
-    _lastChange = Time::SinceStart();
+    if (Time::SinceStart() - gesture._lastChange > (gesture._isDown ? maxSeconds : maxPause))
+        return GestureState::Failed;
+    if (isDown == gesture._isDown) return GestureState::InProgress;
+    gesture._isDown = isDown;
+    gesture._lastChange = Time::SinceStart();
     if (!isDown) ++gesture.taps;
     return gesture.taps >= requiredTaps ? GestureState::Recognized : GestureState::InProgress;
 }

@@ -17,10 +17,6 @@ protected:
     Text MessageName() const override { return requiredTaps == 2 ? "OnDoubleTap" : "OnTap"; }
     void OnBegin(TapGesture& gesture, const FingerList& fingers) override;
     GestureState OnRecognize(TapGesture& gesture, const FingerList& fingers) override;
-
-private:
-    double _lastChange = 0;  // when the number of fingers changed last
-    bool _isDown = false;
 };
 
 }  // namespace engine

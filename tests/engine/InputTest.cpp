@@ -104,6 +104,20 @@ TEST_F(InputTest, OneFingerSwipesWhileAnotherSteers) {
     EXPECT_EQ(happened.size(), 1u);
 }
 
+TEST_F(InputTest, FingersTapSideBySide) {
+    canvas->Object()->Add<TapRecognizer>()->maxSimultaneous = 3;
+    const auto feed = [](InputKind kind, int finger) {
+        Input::Feed({.kind = kind, .finger = finger, .position = {100.f * finger, 100}});
+    };
+    for (const int finger : {1, 2, 3}) feed(InputKind::TouchDown, finger), loop.Step(0.1f);
+    for (const int finger : {1, 2}) feed(InputKind::TouchUp, finger);
+    loop.Step(0.1f);
+    EXPECT_EQ(happened.size(), 2u) << "they left together";
+    loop.Step(1);
+    feed(InputKind::TouchUp, 3), loop.Step(0.1f);
+    EXPECT_EQ(happened.size(), 2u) << "the third has rested";
+}
+
 TEST_F(InputTest, DragsTellEveryStep) {
     canvas->Object()->Add<DragRecognizer>();
     std::vector<std::pair<GesturePhase, Vector2>> steps;
@@ -116,6 +130,7 @@ TEST_F(InputTest, DragsTellEveryStep) {
     Move({135, 110});
     Release({135, 110});
     EXPECT_THAT(steps, ElementsAre(std::pair(GesturePhase::Started, Vector2(0, 0)),
+                                   std::pair(GesturePhase::Updated, Vector2(10, 0)),
                                    std::pair(GesturePhase::Updated, Vector2(5, 10)),
                                    std::pair(GesturePhase::Ended, Vector2(0, 0))));
 }

@@ -27,7 +27,7 @@ constexpr float FirstHalfHeight = 13;
 constexpr float HeaderHeight = 160;
 constexpr Vector2 ButtonsSize{376, 152};
 constexpr float HotSeconds = 0.2f;    // how long taps are ignored after a finger has moved the map
-constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is smoothed
+constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is measured at least
 
 /// Which share of a way is done in this time. It does not depend on the frame rate.
 float Part(float speed, float seconds) { return 1 - std::exp(-speed * seconds); }
@@ -132,7 +132,7 @@ void UGUIMapController::OnDrag(DragGesture* gesture) {
     const bool wasDragged = _isDragged;
     _isDragged = IsMovable() && gesture->phase != GesturePhase::Ended;
     if (_isDragged) {
-        if (!wasDragged) targetPosition = Middle();
+        if (!wasDragged) targetPosition = Middle(), _speedSeconds = 0;
         const Vector2 way = gesture->step * -PixelSize();
         targetPosition += way;
         _dragged += way;
@@ -178,9 +178,15 @@ void UGUIMapController::FollowSize(float seconds) {
     MoveTo(Middle() + way);
 }
 
+/// Takes at least two frames together, since the finger may have moved in a part of the last one only.
+void UGUIMapController::MeasureSpeed(float seconds) {
+    const float measured = _speedSeconds + seconds;
+    _speed = (_speed * _speedSeconds + std::exchange(_dragged, {})) / measured;
+    _speedSeconds = std::min(measured, std::max(SpeedMemory, seconds));
+}
+
 void UGUIMapController::FollowPosition(float seconds) {
-    _speed = Vector2::Lerp(_speed, _dragged / seconds, Part(1 / SpeedMemory, seconds));
-    _dragged = {};
+    MeasureSpeed(seconds);
     if (_isDragged) return MoveTo(targetPosition);
     targetPosition = ClampTargetPosition(targetPosition);
     const Vector2 rest = targetPosition - Middle();

@@ -71,6 +71,7 @@ private:
     static std::vector<engine::Vector2> Bases();
     void FollowSize(float seconds);
     void FollowPosition(float seconds);
+    void MeasureSpeed(float seconds);
 
     engine::Vector2 Middle() const { return mapCam->Object()->Position().XY(); }
     /// Moves the view. Beyond the land's edge it moves less than the finger.
@@ -87,7 +88,8 @@ private:
     bool _isDragged = false;
     bool _isPinched = false;
     engine::Vector2 _dragged;  // how far the map was dragged since the last frame, in its units
-    engine::Vector2 _speed;    // the finger's speed, smoothed
+    engine::Vector2 _speed;    // the finger's in the last moments
+    float _speedSeconds = 0;   // for how long it was measured
     double _lastOperateTime = -1;
 
     engine::Ref<engine::Tween> _flight;

@@ -323,9 +323,10 @@ void HUDPage::OnApplicationPause(bool paused) {
     Scenes::IsLoaded("Level3") ? void(StartRoutine(PauseOnceLoaded())) : Pause();
 }
 
-/// The loading goes on with the game's time: a pause would stop it, under a page that covers the pause.
+/// The loading goes on with the game's time: a pause would stop it, under a page that covers the pause. So
+/// would the first pages of the battle, which come with the plane.
 Routine HUDPage::PauseOnceLoaded() {
-    co_await Until([] { return !Scenes::IsLoaded("Level3"); });
+    co_await Until([this] { return !Scenes::IsLoaded("Level3") && (_planeAction || IsWatching); });
     Pause();
 }
 

@@ -10,6 +10,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/RoomClient.h"
+#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -33,7 +34,7 @@ void BaseOnlineMissileController::UnitDie(int actorNr, int /*lifeCount*/) {
 void BaseOnlineMissileController::OnPlaneLost() {
     if (!BattlefieldMgr::Inst()->IsInWatching()) return;
     GameRoomMgr::ClearLastPhotonRoom();
-    FightFinishPageController::ShowWatchingPage();
+    FightFinishPageController::ShowWatchingPage()->IgnoreShots();
 }
 
 Routine BaseOnlineMissileController::AwaitBattlefield() {

@@ -72,9 +72,9 @@ void FightFinishPageController::GameOver() {
     StartRoutine(ShowOverPage());
 }
 
-void FightFinishPageController::ShowWatchingPage() {
+PopPage_GameOverPage* FightFinishPageController::ShowWatchingPage() {
     BattleManager::HideBattlePages();
-    PageHepler::ShowGameOverPage(ResultPage(Photon::GameRoomMgr::Inst()->GameMode));
+    return PageHepler::ShowGameOverPage(ResultPage(Photon::GameRoomMgr::Inst()->GameMode));
 }
 
 Routine FightFinishPageController::PauseTimeDelay() {

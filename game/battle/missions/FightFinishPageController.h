@@ -16,7 +16,7 @@ public:
     /// Leaves the battle's scene.
     static void ReturnToHangar();
     /// Lets a player leave who is out while his side fights on, on the page that will show the result.
-    static void ShowWatchingPage();
+    static PopPage_GameOverPage* ShowWatchingPage();
 
 protected:
     void Construct() override {}

@@ -102,13 +102,21 @@ void PopPage_GameOverPage::FinishAnimation() {
     IsAnimationFinished = true;
 }
 
+void PopPage_GameOverPage::IgnoreShots() {
+    constexpr float CalmingDown = 1.5f;
+    _lastShot = Time::SinceStart() + CalmingDown;
+}
+
+bool PopPage_GameOverPage::IsStillFiring() const { return !ResultVisible && Time::SinceStart() < _lastShot; }
+
 void PopPage_GameOverPage::ClickMask() {
-    if (ResultVisible) return;
+    if (ResultVisible || IsStillFiring()) return;
     Hide();
     PageMgr::ShowBasePage("HUDPage");
 }
 
 void PopPage_GameOverPage::OnTapMenu() {
+    if (IsStillFiring()) return;
     if (!ResultVisible) return LeaveOthers();
     if (!std::exchange(_menuButtonEnabled, false)) return;
     FinishAnimation();

@@ -32,6 +32,9 @@ public:
     /// Whether everything has been shown.
     bool IsAnimationFinished = false;
 
+    /// For who has just lost his last plane and still taps to fire: for a moment that does nothing here.
+    void IgnoreShots();
+
     void OnTapMenu();
     /// The player has tapped the battle behind the page.
     void ClickMask();
@@ -57,6 +60,9 @@ private:
     engine::Routine Return();
     static void LeaveOthers();
 
+    bool IsStillFiring() const;
+
+    double _lastShot = 0;  // until then taps count as shots
     bool _menuButtonEnabled = true;
     int _boundsCount = 0;
 };

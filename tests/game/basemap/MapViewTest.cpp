@@ -70,6 +70,19 @@ TEST_F(MapViewTest, TheMapMovesWithTheFingerAndGlidesOut) {
     ExpectNear(Middle(), resting);
 }
 
+TEST_F(MapViewTest, AQuickDragMovesItEquallyFarAtAnyFrameRate) {
+    UGUIMapController& view = Open();
+    const auto drag = [&](float frameRate) {
+        view.SetMapCameraPosition({});
+        Swipe({700, 250}, {-100, 0}, frameRate);
+        Wait(3);
+        return Middle().x;
+    };
+    const float usual = drag(60);
+    for (const float frameRate : {12.f, 30.f, 144.f})
+        EXPECT_NEAR(drag(frameRate), usual, usual * 0.1f) << frameRate;
+}
+
 TEST_F(MapViewTest, OnlyLandIsSeenAtTheEdges) {
     UGUIMapController& view = Open();
     view.SetMapCameraPosition({1000, 1000});

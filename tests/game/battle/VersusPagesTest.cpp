@@ -101,6 +101,13 @@ TEST_F(VersusPagesTest, WhoLosesHisPlaneBesideAPartnerMayWatchOrLeave) {
         EXPECT_FALSE(PageMgr::IsAnyPageActive({result}));
         Messenger::Broadcast(MessengerName::MSG_UnitDie, me->ActorNr, 1);
         EXPECT_TRUE(PageMgr::IsAnyPageActive({result}));
+        auto* offer = dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage(result));
+        for (float time = 0; time < 1; time += 0.25f, Wait(0.25f)) offer->ClickMask(), offer->OnTapMenu();
+        EXPECT_TRUE(offer->Shown() && room->IsConnected()) << "he still fires";
+        Wait(1);
+        offer->ClickMask();
+        Wait(0.5f);
+        EXPECT_FALSE(offer->Shown());
     }
 }
 

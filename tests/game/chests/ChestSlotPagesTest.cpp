@@ -108,6 +108,12 @@ TEST_F(ChestSlotPagesTest, AWonChestHasThreeWaysToOpen) {
         Wait();
         return page;
     };
+    const auto pressEnter = [this] {
+        for (const InputKind kind : {InputKind::KeyDown, InputKind::KeyUp}) {
+            Input::Feed({.kind = kind, .text = "Return"});
+            Wait(0.1f);
+        }
+    };
     auto* page = show("s2");
     EXPECT_EQ(page->AdvancePrice, 18);
     EXPECT_EQ(page->KeyVal.Value, "x6");
@@ -116,10 +122,15 @@ TEST_F(ChestSlotPagesTest, AWonChestHasThreeWaysToOpen) {
     EXPECT_THAT(requests.Take(), IsEmpty()) << "too few keys";
     show("s1");
     EXPECT_TRUE(page->KeyEnough);
-    page->OnTapUnlock();
+    pressEnter();
     EXPECT_THAT(requests.Take(), ElementsAre("* UnlockBattleChest s1"));
-    show("s2");
-    EXPECT_TRUE(page->AnyCountdown);
+    for (const char* slot : {"s1", "s2"}) {
+        page->OnTapClose();
+        show(slot);
+        EXPECT_EQ(page->AnyCountdown, slot == std::string_view("s2"));
+        pressEnter();
+        EXPECT_TRUE(page->Shown()) << "Enter never pays";
+    }
     page->OnTapOpen();
     page->OnTapOpen();
     EXPECT_EQ(UserProfile::Inst()->Diamond(), 82) << "he pays once";

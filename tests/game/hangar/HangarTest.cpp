@@ -379,26 +379,25 @@ TEST_F(HangarTest, InTheCloseUpTheFingerTurnsTheView) {
     EXPECT_THAT(complaints, IsEmpty());
 }
 
-TEST_F(HangarTest, TheViewGlidesEquallyFarAtAnyFrameRate) {
+TEST_F(HangarTest, TheViewTurnsEquallyFarAtAnyFrameRate) {
     CameraCloseUp::Inst()->Action();
     Wait(1);
-    const auto glide = [this](float rate) {
+    const auto turn = [this](float rate) {
         float way = 0;
         const auto touch = [&](InputKind kind) {
             Input::Feed({.kind = kind, .position = Middle + Vector2(way, 0)});
             engine.Step(1 / rate);
             return Camera::Main()->Object()->Angles().y;
         };
-        touch(InputKind::TouchDown);
-        float lifted = 0;
-        while (way < 250) way += 600 / rate, lifted = touch(InputKind::TouchMove);
+        const float before = touch(InputKind::TouchDown);
+        while (way < 250) way += 600 / rate, touch(InputKind::TouchMove);
         touch(InputKind::TouchUp);
         for (float passed = 0; passed < 1; passed += 1 / rate) engine.Step(1 / rate);
-        return DeltaAngle(lifted, Camera::Main()->Object()->Angles().y);
+        return DeltaAngle(before, Camera::Main()->Object()->Angles().y);
     };
-    const float slow = glide(12);
-    EXPECT_GT(slow, 10);
-    EXPECT_NEAR(glide(144), slow, 1);
+    const float slow = turn(12);
+    EXPECT_GT(slow, 40);
+    EXPECT_NEAR(turn(144), slow, 1);
 }
 
 TEST_F(HangarTest, TheNextTapBringsTheHiddenButtonsBack) {
