@@ -394,6 +394,12 @@ std::vector<Sample> AllSamples() {
                                    {"tapRightBtnHandle", engine::Callable<void()>(&PageMgr::HideAllPopPage)},
                                    {"rightBtnTxt", LanguageManager::GetValue("HANGAR")}});
          }},
+        {"BattlefieldGuideDialog",
+         [] {
+             PageMgr::ShowPopPage("BattlefieldGuideDialog",
+                                  {{"msgTxt", LocalizeUtils::GetTutorialHint(TutorialHint::introPlane)},
+                                   {"tapBgHandle", engine::Callable<void()>(&PageMgr::HideAllPopPage)}});
+         }},
         {"StoryDialog_UGUI-left",
          [] {
              PageAdapter::ShowStoryDialog(

@@ -186,7 +186,7 @@ void RandomPlayer::LeaveBattle() {
     if (TutorialController::Exist())
         Press("PopPage_SkipTutorial", "Skip") || Press("HUDTutorialPage_UGUI", "Skip");
     else
-        Press("HUDPage", "Pause");
+        Press("HUDPage", "Corner/Pause");
 }
 
 void RandomPlayer::GoHome() {

@@ -3,6 +3,8 @@
 #include "engine/input/Input.h"
 #include "engine/input/KeyStick.h"
 #include "engine/ui/Rectangle.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/KeyNames.h"
 
@@ -15,10 +17,11 @@ Vector3 MiddleOf(const SceneObject* element) {
     return (corners[0] + corners[2]) / 2;
 }
 
-/// The letter on the key that does the same as the arrow key of this name.
-Text LetterFor(const Text& arrow) {
-    return KeyNames::Of(
-        KeyStick::Letters[std::ranges::find(KeyStick::Arrows, arrow) - KeyStick::Arrows.begin()]);
+/// The letter on the key that steers this way. Who has turned the stick around climbs with the lower one.
+Text LetterFor(const Text& way) {
+    const bool isTurned = way == "Up" && ProfileMgr::LocalUserProfile().IsRevertY();
+    const auto arrow = std::ranges::find(KeyStick::Arrows, isTurned ? "Down" : way);
+    return KeyNames::Of(KeyStick::Letters[arrow - KeyStick::Arrows.begin()]);
 }
 
 }  // namespace
@@ -28,16 +31,22 @@ void HUDTutorialPage_UGUI::Warn(std::string_view name) {
         *std::ranges::find_if(signs, [&](const Sign& each) { return each.item->Name() == name; });
     if (sign.item->IsActiveSelf()) return;
     Clear();
-    const SceneObject* control =
-        sign.control.IsEmpty() ? nullptr : PageMgr::GetPage("HUDPage")->Object()->Find(sign.control);
-    if (control) sign.item->SetPosition(MiddleOf(control));
-    Key = sign.steers.IsEmpty() ? KeyNames::Touching(control) : LetterFor(sign.steers);
+    if (!sign.control.IsEmpty()) _control = PageMgr::GetPage("HUDPage")->Object()->Find(sign.control);
+    Key = sign.steers.IsEmpty() ? KeyNames::Touching(_control) : LetterFor(sign.steers);
     HasKeyboard = Input::HasKeyboard();
-    sign.item->SetActive(true);
+    _shown = sign.item;
+    _shown->SetActive(true);
+    LateUpdate();
 }
 
 void HUDTutorialPage_UGUI::Clear() {
     for (const Sign& sign : signs) sign.item->SetActive(false);
+    _control = nullptr;
+}
+
+/// Controls move when the window changes its size.
+void HUDTutorialPage_UGUI::LateUpdate() {
+    if (_control) _shown->SetPosition(MiddleOf(_control));
 }
 
 void HUDTutorialPage_UGUI::OnTapSkip() { PageMgr::ShowPopPage("PopPage_SkipTutorial"); }

@@ -27,6 +27,12 @@ public:
 
     void OnTapSkip();
 
+    void LateUpdate() override;
+
 protected:
     void OnCreate() override { Clear(); }
+
+private:
+    engine::Ref<engine::SceneObject> _shown;
+    engine::Ref<engine::SceneObject> _control;  // what the shown sign lies on; not every one does
 };

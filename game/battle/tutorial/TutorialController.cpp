@@ -130,6 +130,7 @@ void TutorialController::Start() {
     FightTimeMgr::Inst()->Timing();
     _isNewbie = !TutorialMgr::Inst()->IsComplete(TutorialStage::LearnFight);
     TutorialMgr::Inst()->CompleteStage(TutorialStage::LearnFight);
+    _hud = dynamic_cast<HUDPage*>(PageMgr::GetPage("HUDPage"));
     _overlay = PageMgr::ShowPopPage<HUDTutorialPage_UGUI>();
     EnterState(a00_Init);
 }
@@ -206,7 +207,10 @@ void TutorialController::Update() {
     if (isShown && _overlay->HasKeyboard != Input::HasKeyboard()) EnterState(_lesson);
     const float reach = IsControlPad() ? 0.2f : 0.05f;  // of a stick, or some 3 degrees
     const float needed = IsControlPad() ? 3 : 2;
-    _tiltSustain = Steering() < reach ? 0 : _tiltSustain + Time::Delta();
+    if (Steering() < reach)
+        _tiltSustain = 0;
+    else if (!_hud->IsAboutToCrash)  // nobody is praised on his way into the sea
+        _tiltSustain += Time::Delta();
     if (_tiltSustain > needed) CompleteState();
     _overlay->Progress = _tiltSustain / needed;
 }
@@ -221,7 +225,7 @@ float TutorialController::Steering() const {
         case d03_FlyToRight:
             return steering.x;
         case d04_FlyUpOrDown:
-            return std::abs(steering.y);
+            return _overlay->HasKeyboard ? -steering.y : std::abs(steering.y);
         default:
             return 0;
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/battle/flight/AerobaticType.h"
+#include "game/battle/hud/HUDPage.h"
 #include "game/battle/tutorial/FightTutorialState.h"
 #include "game/battle/tutorial/HUDTutorialPage_UGUI.h"
 #include "game/common/MonoSingleton.h"
@@ -56,5 +57,6 @@ private:
     bool _isNewbie = false;  // whether this is his first flight, which the statistics follow
     bool _isDone = false;    // whether the player has done what the lesson asks for
     float _tiltSustain = 0;  // for how many seconds he has steered as it asks
+    engine::Ref<HUDPage> _hud;
     engine::Ref<HUDTutorialPage_UGUI> _overlay;
 };

@@ -1,7 +1,9 @@
 #include "game/tutorial/pages/BattlefieldGuideDialog_UGUI.h"
 
+#include "engine/input/InputEvent.h"
 #include "engine/scene/Routine.h"
 #include "engine/ui/HitTester.h"
+#include "game/battle/tutorial/TutorialController.h"
 #include "game/ui/gestures/ExtGestures.h"
 
 using namespace engine;
@@ -41,8 +43,11 @@ void BattlefieldGuideDialog_UGUI::OnBringIn() {
     Listen(*ExtGestures::OnTapEvt, &BattlefieldGuideDialog_UGUI::OnTapBackground);
 }
 
+/// From the cannon's lesson on the mouse fires, and turns no more texts.
 void BattlefieldGuideDialog_UGUI::OnTapBackground(TapGesture* tap) {
-    if (!HitTester::Find(tap->position)) RunOnce(onTapBgHandle);
+    const bool isShot = tap->OwnFinger() == InputEvent::Mouse &&
+                        TutorialController::IsOpen(FightTutorialState::e08_FireCannon);
+    if (!isShot && !HitTester::Find(tap->position)) RunOnce(onTapBgHandle);
 }
 
 void BattlefieldGuideDialog_UGUI::OnTapRightBtn() { RunOnce(onTapRightBtnHandle); }

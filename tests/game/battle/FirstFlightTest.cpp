@@ -10,6 +10,7 @@
 #include "engine/script/LuaEnvironment.h"
 #include "game/Startup.h"
 #include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/flight/TouchJoyStick.h"
 #include "game/battle/hud/HUDPage.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
@@ -20,6 +21,8 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/StepUntil.h"
@@ -59,11 +62,11 @@ struct FirstFlightTest : testing::Test {
     static void Fly(AerobaticType type) {
         Messenger::Broadcast(MessengerName::MSG_StartAerobatic, type, type == AerobaticType::RollLeft);
     }
-    void Tap() {
+    void Tap(int finger = 1) {
         const Vector2 free(0.5f * static_cast<float>(Screen::Width()),
                            0.7f * static_cast<float>(Screen::Height()));
         for (const auto kind : {InputKind::TouchDown, InputKind::TouchUp}) {
-            Input::Feed({.kind = kind, .finger = 1, .position = free});
+            Input::Feed({.kind = kind, .finger = finger, .position = free});
             engine.Step(0.05f);
         }
     }
@@ -133,6 +136,47 @@ TEST_F(FirstFlightTest, ADoubleTapReadsOneText) {
     Tap();
     Step(0.2f);
     EXPECT_EQ(Lesson(), e01_IntroRoll);
+}
+
+TEST_F(FirstFlightTest, OnceTheMouseFiresItTurnsNoTexts) {
+    Enter(d05_FlyComplete);
+    Tap(InputEvent::Mouse);
+    EXPECT_EQ(Lesson(), e01_IntroRoll);
+    Enter(e09_FireWeaponComplete);
+    Tap(InputEvent::Mouse);
+    EXPECT_EQ(Lesson(), e09_FireWeaponComplete);
+    Tap();
+    EXPECT_EQ(Lesson(), e10_FindEnemy);
+}
+
+TEST_F(FirstFlightTest, WhoHoldsAKeyClimbs) {
+    EXPECT_TRUE(StepUntil(engine, [] { return !EnterAnimMgr::IsPlayingNow(); }));
+    const auto hold = [this](const char* key) {
+        Input::Feed({.kind = InputKind::KeyDown, .text = key});
+        Step(4);
+        Input::Feed({.kind = InputKind::KeyUp, .text = key});
+    };
+    ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+    for (const auto& [key, lesson] : {std::pair("W", d05_FlyComplete), {"S", d04_FlyUpOrDown}}) {
+        Enter(d04_FlyUpOrDown);
+        hold(key);
+        EXPECT_EQ(Lesson(), lesson) << key;
+    }
+    ProfileMgr::LocalUserProfile().SetIsControlPad(false);
+}
+
+TEST_F(FirstFlightTest, ASignStaysOnItsControlWhenTheWindowGrows) {
+    Input::Feed({.kind = InputKind::KeyDown, .text = "X"});
+    Enter(d02_FlyToLeft);
+    const auto* page = PageMgr::GetPage("HUDTutorialPage_UGUI");
+    const SceneObject* stick = Hud().TouchJoyStick->Object();
+    for (const int width : {1280, 1700}) {
+        Screen::SetSize(width, 720);
+        Step(0.2f);
+        const auto corners = Rectangle::Of(stick)->WorldCorners();
+        const Vector3 middle = (corners[0] + corners[2]) / 2;
+        EXPECT_LT(Vector3::Distance(page->Object()->Find("StickLeft")->Position(), middle), 0.01f) << width;
+    }
 }
 
 TEST_F(FirstFlightTest, WhoTiltsChoosesAndCalibratesAndHoldsStill) {
