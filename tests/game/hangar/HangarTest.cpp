@@ -379,6 +379,26 @@ TEST_F(HangarTest, InTheCloseUpTheFingerTurnsTheView) {
     EXPECT_THAT(complaints, IsEmpty());
 }
 
+TEST_F(HangarTest, TheWidestPlaneFitsBetweenItsPanelAndItsWeapons) {
+    constexpr float HalfWidest = 8.2f;
+    for (const auto& [width, height] : {std::pair(1280, 720), {1024, 768}, {1560, 720}}) {
+        Screen::SetSize(width, height);
+        Wait(0.2f);
+        const auto edge = [](const char* part, size_t corner) {
+            const Rectangle& page = Rectangle::Of(Page());
+            const auto whole = page.WorldCorners();
+            const auto own = Rectangle::Of(Page().Object()->Find(part))->WorldCorners();
+            return (own[corner].x - whole[0].x) / (whole[2].x - whole[0].x);
+        };
+        const auto seen = [](float side) {
+            const Vector3 place = Han::Inst()->stand->Position() + Vector3::Right * side;
+            return Camera::Main()->WorldToViewport(place).x;
+        };
+        EXPECT_GT(seen(-HalfWidest), edge("Plane", 2)) << width;
+        EXPECT_LT(seen(HalfWidest), edge("Weapons", 0)) << width;
+    }
+}
+
 TEST_F(HangarTest, TheViewTurnsEquallyFarAtAnyFrameRate) {
     CameraCloseUp::Inst()->Action();
     Wait(1);
