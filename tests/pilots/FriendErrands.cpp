@@ -165,7 +165,15 @@ void FriendErrands::AskForRematch() {
         _player.Press("PopPage_GameOverVersus", "Ask");
         _player.Wait(1);
     }
-    if (hasAsked()) _player.WaitFor("the rematch", [] { return !IsOver(); });
+    if (!hasAsked()) return;
+    // Only members of the team can take the places of friends who have left, and there may be none.
+    const auto& room = *Photon::GameRoomMgr::Inst();
+    const double latest = _player.Minutes() + 0.5;
+    const auto lacksFriends = [&] {
+        return room.IsFriendlyBattle && !room.IsEveryoneHere() && _player.Minutes() > latest;
+    };
+    _player.WaitFor("the rematch", [&] { return !IsOver() || lacksFriends(); });
+    if (lacksFriends()) _player.Press("PopPage_Versus", "Back");
 }
 
 Json FriendErrands::SeeResult() {
