@@ -76,7 +76,7 @@ int main(int count, char** arguments) {
     try {
         Files::MakeFolder(options["--players"]);
         const FolderLock turn(options["--players"]);
-        if (!turn.Take()) return 0;
+        if (!turn.Take()) return std::cerr << "another server has these players\n", 0;
         Engine engine;
         Time::FollowDevice();
         SceneObject::Create("Clock")->Add<TimeManager>();  // the game's records ask it for the time
