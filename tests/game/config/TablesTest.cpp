@@ -294,30 +294,30 @@ TEST_F(TablesTest, MistakesAreNamedByFileAndRow) {
     const char* planes = R"(PlaneEtcData
     EtcInfos = [
         {ID = C01, UnlockArg = 1, Cost = (gold, 100), BpDropProb = 0.5},
-        {ID = C07, UnlockArg = 9, Cost = (gold, 900), AdvCost = (diamond, 5), BpDropProb = 0.2},
-        {ID = C08, AvailableLimt = gift, UnlockArg = 3},
-        {ID = C09, UnlockType = medal, UnlockArg = 99999, Cost = (A1, 2000)}
+        {ID = C97, UnlockArg = 9, Cost = (gold, 900), AdvCost = (diamond, 5), BpDropProb = 0.2},
+        {ID = C98, AvailableLimt = gift, UnlockArg = 3},
+        {ID = C99, UnlockType = medal, UnlockArg = 99999, Cost = (A1, 2000)}
     ])";
     const char* attrs = R"(PlaneAttrData
     BasicAttrData = {Armor = 200, Speed = 5}
     AttrRefData = {Armor = (0, 100), Speed = (0, 100)}
-    SpecAttrData = {C01 = {Armor = 50}, C07 = {Armor = 20, CFreq = 1}, C99 = {}})";
+    SpecAttrData = {C01 = {Armor = 50}, C97 = {Armor = 20, CFreq = 1}, C96 = {}})";
     Bundle::Load("faulty",
                  BundleFormat::Write({{"PlaneEtcData", "asset", planes}, {"PlaneAttrData", "asset", attrs}}));
     LoadGame();
     EXPECT_THAT(
         MistakesInPlaneEtcData(),
         IsSupersetOf(
-            {"PlaneEtcData.asset, C07: is suddenly dear", "PlaneEtcData.asset, C07: is long in coming",
-             "PlaneEtcData.asset, C07: is cheap for the impatient",
-             "PlaneEtcData.asset, C08: has a wrong rule", "PlaneEtcData.asset, C09: has a wrong rule",
-             "PlaneEtcData.asset, C09: has a wrong price", "PlaneEtcData.asset, C: BpDropProb makes 0.7",
+            {"PlaneEtcData.asset, C97: is suddenly dear", "PlaneEtcData.asset, C97: is long in coming",
+             "PlaneEtcData.asset, C97: is cheap for the impatient",
+             "PlaneEtcData.asset, C98: has a wrong rule", "PlaneEtcData.asset, C99: has a wrong rule",
+             "PlaneEtcData.asset, C99: has a wrong price", "PlaneEtcData.asset, C: BpDropProb makes 0.7",
              "PlaneEtcData.asset, B08: is missing"}));
     EXPECT_THAT(MistakesInPlaneAttrData(), IsSupersetOf({"PlaneAttrData.asset, Armor: does not fit its bar",
                                                          "PlaneAttrData.asset, CSpd: must be more than 0",
-                                                         "PlaneAttrData.asset, C07: CFreq cannot be 1",
-                                                         "PlaneAttrData.asset, C08: is missing",
-                                                         "PlaneAttrData.asset, C99: is no plane"}));
+                                                         "PlaneAttrData.asset, C97: CFreq cannot be 1",
+                                                         "PlaneAttrData.asset, C98: is missing",
+                                                         "PlaneAttrData.asset, C96: is no plane"}));
     EXPECT_THAT(MistakesInPlaneCode(), Contains("planeCode.json, A01: is no plane"));
-    EXPECT_THAT(MistakesInPlaneNames(), Contains("English.json, planeName_C07: is missing"));
+    EXPECT_THAT(MistakesInPlaneNames(), Contains("English.json, planeName_C97: is missing"));
 }
