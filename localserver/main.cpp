@@ -13,6 +13,7 @@
 #include "engine/system/Files.h"
 #include "game/common/assets/ABManager.h"
 #include "game/common/assets/BundleFile.h"
+#include "game/config/AllTables.h"
 #include "game/player/TimeManager.h"
 #include "localserver/GameServer.h"
 #include "localserver/battle/rooms/BattleLeaders.h"
@@ -44,6 +45,7 @@ void CheckTables() {
     using GameFramework::BundleFile;
     for (const auto name : GameFramework::DesignTables)
         BundleFile::Check(BundleFile::InstalledPath(name), BundleFile::DecoderOf(name));
+    if (!AllTables::Check()) throw Error("the server doesn't start with these mistakes in its tables");
 }
 
 }  // namespace

@@ -2,11 +2,12 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
+#include "game/config/ICfgData.h"
 
 /// A design table that is read when it is first used, and kept for the whole run. A mistake in its file is
 /// logged, and the table has what could be read.
 template <class T>
-class DataMgrSingleton : public engine::Shared {
+class DataMgrSingleton : public ICfgData {
 public:
     static T* Inst() {
         if (!*_inst) ManualReload();
@@ -21,9 +22,6 @@ public:
     void ReloadConfig() {
         engine::Contain([this] { LoadConfig(); });
     }
-
-protected:
-    virtual void LoadConfig() = 0;
 
 private:
     inline static engine::PerRun<engine::Ref<T>> _inst;

@@ -2,7 +2,7 @@
 
 #include "engine/core/Shared.h"
 
-/// A design table of CfgDataCollection.
+/// A design table.
 class ICfgData : public engine::Shared {
 public:
     /// Reads the table's file, and may be called again. A missing file, or a mistake in it, is an error.

@@ -74,12 +74,7 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 
 // clang-format on
 
-bool IsDataMgr(const ClassInfo& type) {
-    const ClassInfo* base = type.Base();
-    return base && (std::string_view(base->name).starts_with("DataMgrSingleton<") || IsDataMgr(*base));
-}
-
-bool IsCfgData(const ClassInfo& type) {
+bool IsTable(const ClassInfo& type) {
     return type.name == std::string_view("CfgDataCollection") || type.IsA(typeid(ICfgData));
 }
 
@@ -93,7 +88,7 @@ bool IsUI(const ClassInfo& type) {
 bool ZQ_LuaHotfixConfig::Contains(const ClassInfo& type) {
     const std::string_view name = type.name;
     return hotfix_misc.contains(name) || profiles.contains(name) || name.starts_with("GA::") ||
-           IsDataMgr(type) || IsCfgData(type) || IsUI(type);
+           IsTable(type) || IsUI(type);
 }
 
 std::string_view ZQ_LuaHotfixConfig::ClassFor(std::string_view name) { return FindOr(standIns, name, name); }

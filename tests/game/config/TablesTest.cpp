@@ -10,6 +10,7 @@
 #include "engine/system/Files.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
+#include "game/config/AllTables.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/ExpDataMgr.h"
@@ -320,4 +321,26 @@ TEST_F(TablesTest, MistakesAreNamedByFileAndRow) {
                                                          "PlaneAttrData.asset, C96: is no plane"}));
     EXPECT_THAT(MistakesInPlaneCode(), Contains("planeCode.json, A01: is no plane"));
     EXPECT_THAT(MistakesInPlaneNames(), Contains("English.json, planeName_C97: is missing"));
+}
+
+TEST_F(TablesTest, TheServerFindsAMistakeInAnyTable) {
+    LoadGame();
+    EXPECT_TRUE(AllTables::Check());
+    const std::tuple<const char*, BundleFormat::Entry, const char*> cases[] = {
+        {"encrypted/scriptableconfig",
+         {"PlaneEtcData", "asset", "PlaneEtcData\n    EtcInfos = [{ID = C01, Categroy = C}]"},
+         "encrypted/scriptableconfig/PlaneEtcData:2: PlaneEtcInfo has no field \"Categroy\""},
+        {"encrypted/configfile",
+         {"weaponPrice", "json", R"({"M2": {"Amt": 40, "CostType": "glod", "CostValue": 9}})"},
+         "table weaponPrice, row M2: \"glod\" is no cost type"},
+        {"encrypted/configfile",
+         {"commonTask", "json", R"({"5": {"from": "three", "to": 5, "itv": 60, "reward": "gold:1"}})"},
+         "table commonTask, row 5, column from: \"three\" does not fit"}};
+    for (const auto& [bundle, table, mistake] : cases) {
+        logged.clear();
+        Bundle::UnloadAll();
+        Bundle::Load(bundle, BundleFormat::Write({table}));
+        EXPECT_FALSE(AllTables::Check());
+        EXPECT_THAT(logged, Contains(mistake));
+    }
 }
