@@ -8,16 +8,32 @@ using namespace engine;
 
 namespace {
 
+/// An error that names table and row.
+struct RowError : Error {
+    using Error::Error;
+};
+
+/// Reads a row. An error in a value, such as an unknown kind of cost, tells where that stands.
+void ReadOne(const ConfigRow& row, const ConfigTable::ReadRow& read) {
+    try {
+        read(row);
+    } catch (const RowError&) {
+        throw;
+    } catch (const std::exception& fault) {
+        row.Fail("", fault.what());
+    }
+}
+
 void ForEach(const Text& table, const Json& rows, const ConfigTable::ReadRow& read) {
     if (const auto* members = rows.As<Json::Object>()) {
-        for (const Json::Member& row : *members) read(ConfigRow(table, row));
+        for (const Json::Member& row : *members) ReadOne(ConfigRow(table, row), read);
     } else if (const auto* list = rows.As<Json::List>()) {
         for (size_t i = 0; i < list->size(); ++i) {
             const Json::Member row{std::to_string(i + 1), (*list)[i]};
-            read(ConfigRow(table, row));
+            ReadOne(ConfigRow(table, row), read);
         }
     } else {
-        throw Error("table " + table.Str() + " has no rows");
+        throw RowError("table " + table.Str() + " has no rows");
     }
 }
 
@@ -49,7 +65,7 @@ void ConfigRow::ForEachRow(std::string_view column, const std::function<void(con
 
 void ConfigRow::Fail(std::string_view column, std::string_view fault) const {
     const std::string place = column.empty() ? "" : ", column " + std::string(column);
-    throw Error("table " + _table.Str() + ", row " + Name() + place + ": " + std::string(fault));
+    throw RowError("table " + _table.Str() + ", row " + Name() + place + ": " + std::string(fault));
 }
 
 void ConfigRow::ReadInto(std::string_view column, const Json& cell, const TypeInfo& type, void* value) const {

@@ -8,9 +8,9 @@
 #include "game/chests/ScoreChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/ConfigTable.h"
 #include "game/config/GameFuncMgr.h"
 #include "localserver/chests/ChestContent.h"
+#include "localserver/chests/DailyGiftTable.h"
 #include "localserver/hangar/SuitablePlanes.h"
 
 using namespace engine;
@@ -24,15 +24,6 @@ constexpr int ScoreTarget = 100;
 
 int ChestAfter(int received) { return ScoreChests[static_cast<size_t>(received) % std::size(ScoreChests)]; }
 
-/// The gifts of the highest stage that the player has reached.
-std::vector<Text> GiftsFor(int level) {
-    std::vector<Text> gifts;
-    ConfigTable("freeChestCfgData").ForEachRow("gifts", [&](const ConfigRow& row) {
-        if (row.Number() <= level) gifts = DataUtil::ParseStringList(row.Value().ToText(), ',');
-    });
-    return gifts;
-}
-
 }  // namespace
 
 void DailyGifts::Renew() {
@@ -44,7 +35,7 @@ void DailyGifts::Renew() {
         return _player.Set(gifts);
     }
     gifts.BeginDay(today);
-    for (const Text& gift : GiftsFor(_player.Level()))
+    for (const Text& gift : DailyGiftTable::Inst()->GiftsFor(_player.Level()))
         gifts.AddGift(ForHim(gift), CfgDataCollection::GetFreeChestCfgData().Score());
     _player.Set(gifts);
     auto chest = _player.Get<ScoreChestProfile>();

@@ -3,12 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/PerRun.h"
-#include "game/config/ConfigTable.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/league/SeasonRecord.h"
 #include "game/player/TimeManager.h"
 #include "localserver/league/Season.h"
+#include "localserver/league/VirtualPlayerTable.h"
 
 using namespace engine;
 
@@ -55,34 +54,23 @@ double DoneAt(const DateTime& time) {
     return std::clamp((time.TimeOfDay().TotalSeconds() / 3600 - 8) / 14, 0.0, 1.0);
 }
 
-struct Person {
-    Text name, avatar;
-};
-
-const std::vector<Person>& People() {
-    static PerRun<std::vector<Person>> people;
-    if (people->empty())
-        ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
-            if (people->size() < Count) people->push_back({row.Read<Text>("name"), row.Read<Text>("avatar")});
-        });
-    return *people;
-}
-
 }  // namespace
 
 bool Rivals::IsRanked(int playerId) { return IsRival(playerId) && playerId >= -static_cast<int>(Count); }
 
 std::vector<RankingPlace> Rivals::PlacesAt(const DateTime& time) {
     std::vector<RankingPlace> places;
-    for (size_t rival = 0; rival < People().size(); ++rival)
+    const size_t count = std::min(Count, VirtualPlayerTable::Inst()->People().size());
+    for (size_t rival = 0; rival < count; ++rival)
         places.push_back(PlaceAt(time, -1 - static_cast<int>(rival)));
     return places;
 }
 
 RankingPlace Rivals::PlaceAt(const DateTime& time, int rivalId) {
+    if (!IsRanked(rivalId)) throw Error(Format("there is no rival {0}", rivalId));
     const int rival = -1 - rivalId;
-    const auto& [name, avatar] = People().at(rival);
-    return {rivalId, name, MedalsAt(time, rival), ExpOf(rival), avatar};
+    const auto& person = VirtualPlayerTable::Inst()->People().at(static_cast<size_t>(rival));
+    return {rivalId, person.name, MedalsAt(time, rival), ExpOf(rival), person.avatar};
 }
 
 int Rivals::BestMedals(int rivalId) { return static_cast<int>(GoalOf(-1 - rivalId) * (1 + BestForm)); }

@@ -4,7 +4,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
-#include "game/config/ConfigTable.h"
 #include "game/player/TimeManager.h"
 #include "game/store/MarketRecordMgr.h"
 #include "localserver/equipment/Equipment.h"
@@ -39,35 +38,35 @@ bool Market::Renew() {
     const Offers last = std::exchange(_offers, {});
     const auto isNew = [&](const MarketRecItem& offer) { return !last.contains(offer.Key()); };
     SuitablePlanes planes(_player);
-    ConfigTable("marketData").ForEachRow([&](const ConfigRow& place) {
+    for (const MarketTable::Place& place : MarketTable::Inst()->Places()) {
         std::vector<MarketRecItem> offers = UsefulOffers(place, planes);
         if (std::ranges::any_of(offers, isNew)) std::erase_if(offers, std::not_fn(isNew));
-        if (offers.empty()) return;
+        if (offers.empty()) continue;
         const int drawn = Random::Shared().Range(0, static_cast<int>(offers.size()));
         const MarketRecItem& offer = offers[static_cast<size_t>(drawn)];
         _offers[offer.Key()] = offer;
-    });
+    }
     _player.Set(DayKey, today);
     Store();
     return true;
 }
 
 /// The table has blueprints by the category of their planes. Each place gets those of another plane.
-std::vector<MarketRecItem> Market::UsefulOffers(const ConfigRow& place, SuitablePlanes& planes) const {
+std::vector<MarketRecItem> Market::UsefulOffers(const MarketTable::Place& place,
+                                                SuitablePlanes& planes) const {
     std::vector<MarketRecItem> offers;
     const PlaneEtcInfo& plane = planes.Draw();
     const int room = planes.RoomFor(plane);
-    place.ForEachRow([&](const ConfigRow& row) {
-        MarketRecItem offer = MarketRecItem::Parse(row.Name(), row.Value());
+    for (auto [offer, firstLevel, lastLevel] : place) {
         if (offer.mainClass == SupplyBox_Market_Class::CAD) {
-            if (room <= 0 || offer.objectID != ToText(plane.Category)) return;
+            if (room <= 0 || offer.objectID != ToText(plane.Category)) continue;
             offer.objectID = plane.ID;
             planes.Expect(plane, room);
         }
         const int level = _player.Level();
         const bool hasUse = offer.mainClass != SupplyBox_Market_Class::P || _player.HasBoosts();
-        if (hasUse && level >= row.Read("from", 0) && level <= row.Read("to", level)) offers.push_back(offer);
-    });
+        if (hasUse && firstLevel <= level && level <= lastLevel) offers.push_back(offer);
+    }
     return offers;
 }
 

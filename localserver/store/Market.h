@@ -1,13 +1,10 @@
 #pragma once
 
 #include "engine/core/OrderedMap.h"
-#include "game/store/MarketRecItem.h"
 #include "localserver/hangar/SuitablePlanes.h"
+#include "localserver/store/MarketTable.h"
 
-class ConfigRow;
-
-/// The player's market: a gift and goods that he can use, others every day. "marketData" has a row for each
-/// place, with the offers of which one is drawn.
+/// The player's market: a gift and goods that he can use, others every day.
 class Market {
 public:
     explicit Market(Player& player);
@@ -22,7 +19,7 @@ public:
 private:
     using Offers = engine::OrderedMap<engine::Text, MarketRecItem>;
 
-    std::vector<MarketRecItem> UsefulOffers(const ConfigRow& place, SuitablePlanes& planes) const;
+    std::vector<MarketRecItem> UsefulOffers(const MarketTable::Place& place, SuitablePlanes& planes) const;
     void Deliver(const MarketRecItem& offer);
     void Store();
 

@@ -4,10 +4,10 @@
 #include "game/common/DataUtil.h"
 #include "game/common/RandomUtils.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/ConfigTable.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/tasks/CommonTaskCfgData.h"
 #include "localserver/player/Reward.h"
+#include "localserver/tasks/TaskOfferTable.h"
 
 using namespace engine;
 
@@ -66,21 +66,18 @@ void DailyTasks::Replace(const Text& slot, const Text& today) {
 
 /// Draws a task that the player can do, and that he has not just had.
 void DailyTasks::Draw(const Text& slot) {
-    const ConfigTable table("commonTask");
     std::vector<CommonTaskRecordDetail> tasks;
     std::vector<float> shares;
-    table.ForEachRow([&](const ConfigRow& row) {
-        const auto& task = *CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(row.Number());
+    for (const auto& [id, offer] : TaskOfferTable::Inst()->All()) {
+        const auto& task = *CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(id);
         const bool isForHim = "s" + std::to_string(task.slot) == slot.Str() &&
-                              row.Read<int>("from") <= _player.Level() &&
-                              _player.Level() <= row.Read<int>("to");
+                              offer.firstLevel <= _player.Level() && _player.Level() <= offer.lastLevel;
         if (!isForHim || HasTask(task.name) ||
             !TaskTypes::IsPossible(static_cast<TaskType>(task.typeId), task.cond, _player))
-            return;
-        tasks.emplace_back(row.Number(), row.Read<int>("itv"),
-                           Reward::Useful(_player, row.Read<Text>("reward")));
+            continue;
+        tasks.emplace_back(id, offer.interval, Reward::Useful(_player, offer.reward));
         shares.push_back(static_cast<float>(task.prob));
-    });
+    }
     const auto drawn = RandomUtils::RandomChoose(tasks, shares, 1, true);
     if (drawn.empty()) throw Error("there is no task for " + slot.Str());
     _tasks.Slot(slot) = drawn[0];

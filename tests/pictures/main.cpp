@@ -158,6 +158,10 @@ int main(int count, char** arguments) {
     const TestFolders folders;
     const std::string folder = arguments[1];
     const std::vector<Sample> samples = Wanted(count > 3 ? arguments[3] : "");
+    if (samples.empty()) {
+        std::cerr << "No sample is called \"" << arguments[3] << "\": see tests/pictures/Samples.cpp\n";
+        return 2;
+    }
     if (folder == "-") {
         CheckAll(samples, width, height);
     } else {

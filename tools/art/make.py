@@ -57,6 +57,7 @@ def main(out):
             pool.submit(goods.make_chests, out / "ui" / "textures"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
+            pool.submit(squadron.save_sizes, out / "encrypted" / "configfile"),
         ]
         jobs += [pool.submit(save_scenery, out / "models" / "scenery", model) for model in SCENERY]
         fleet = [pool.submit(squadron.make, out, name) for name in planes.PLANES]

@@ -1,5 +1,7 @@
 """All that the game needs of a plane: model, templates, shadow, paints, and its pictures in these paints."""
 
+import json
+
 import numpy as np
 from PIL import Image, ImageFilter
 
@@ -128,7 +130,7 @@ def make(out, name):
     root = planes.PLANES[name]().root()
     gltf.save(out / "models/planes" / f"{name}.glb", root)
     model, title = Model(root), name.capitalize()
-    save(out / "shadow/textures" / f"Shadow_{title}.png", shadows.shadow(model))
+    save(out / "shadow/textures" / f"{title}.png", shadows.shadow(model))
     write(out / "plane/playerprefab" / f"{title}.template", player_plane(title, name, root))
     write(out / "plane/otherprefab" / f"{title}.template", other_plane(title, name, root))
     paints = {paint: mixed for paint, mixed in FLEET.items() if paint.split("_")[0] == title}
@@ -144,6 +146,18 @@ def save_pictures(out, model, paints):
     for paint in set(paints) & set(ON_OFFER):
         save(out / "ui/textures" / f"PUSH_{paint}.jpg", banner(model, paints[paint]))
     return dict(zip(paints, map(plan, View(135, 88).shoot(model, paints.values(), *PLAN, fill=0.9))))
+
+
+def size(root):
+    """From side to side, from the wheels to the top, and from the nose to the tail."""
+    places = np.concatenate([places.reshape(-1, 3) for _, places, _, _ in root.faces()])
+    return ", ".join(f"{length:.1f}" for length in np.ptp(places, axis=0))
+
+
+def save_sizes(folder):
+    """The design table of the planes' sizes, by which the camera keeps its distance."""
+    sizes = {name.capitalize(): size(build().root()) for name, build in planes.PLANES.items()}
+    write(folder / "planeSize.json", json.dumps(sizes, indent=4))
 
 
 def save_plans(folder, plans):

@@ -9,8 +9,8 @@
 -- 2. Formulas. The game calls the functions below by their names; LuaFuncMgr.h lists them. When one is missing
 --    or fails, what the game was about to do ends there.
 --
--- The chapter "Scripts" of docs/conventions.md tells what else a script can do. Other files of this folder are
--- modules: `local tricks = require "tricks"`.
+-- docs/scripts.md tells what else a script can do. Other files of this folder are modules:
+-- `local tricks = require "tricks"`.
 
 local lastEntrance
 

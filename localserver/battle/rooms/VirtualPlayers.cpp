@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "game/config/ConfigTable.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponProperty.h"
 #include "localserver/Now.h"
 #include "localserver/league/Rivals.h"
 #include "localserver/league/Season.h"
+#include "localserver/league/VirtualPlayerTable.h"
 #include "localserver/player/Tag.h"
 
 using namespace engine;
@@ -22,11 +22,8 @@ const T& OneOf(const std::vector<T>& all) {
 }
 
 /// A virtual player as others know him, also from the leaderboard.
-struct Somebody {
+struct Somebody : VirtualPlayerTable::Person {
     int id;
-    Text name, avatar;
-    int skill;
-    PlaneNature likes;
     int medals;
 };
 
@@ -36,38 +33,32 @@ std::vector<Somebody> PeopleFor(const Fighter& player, const Lineup& others) {
     const int range = 20 + player.Data->Medal / 8;
     const DateTime now = Season::ClockAt(Now());
     int id = 0;
-    ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
-        const Text name = row.Read<Text>("name");
+    for (const VirtualPlayerTable::Person& person : VirtualPlayerTable::Inst()->People()) {
         --id;  // as on the leaderboard
         const bool isHere = std::ranges::any_of(
-            others.All(), [&](const Ref<Fighter>& other) { return other->Data->NickName == name; });
+            others.All(), [&](const Ref<Fighter>& other) { return other->Data->NickName == person.name; });
         const int medals = Rivals::IsRanked(id) ? Rivals::PlaceAt(now, id).medals
                                                 : std::max(player.Data->Medal + Between(-range, range), 0);
-        if (!isHere && std::abs(medals - player.Data->Medal) <= range)
-            people.push_back({id, name, row.Read<Text>("avatar"), row.Read<int>("skill"),
-                              row.Read<PlaneNature>("likes"), medals});
-    });
+        if (!isHere && std::abs(medals - player.Data->Medal) <= range) people.push_back({person, id, medals});
+    }
     return people;
 }
 
 struct Pilot {
-    int grade = 1;
-    float armor = 1;
-    float damage = 1;
+    int grade;
+    float armor;
+    float damage;
 };
 
 /// A virtual player's pilot. In the first battles of a player there are easier ones.
 Pilot PilotFor(const Fighter& player, bool isForTeams, int skill) {
     constexpr int FirstBattles = 3;
     const bool isNew = player.FormerBattles < FirstBattles;
-    const char* damage = isNew ? "firstDamage" : isForTeams ? "teamDamage" : "damage";
-    Pilot pilot;
-    ConfigTable("virtualPlayer").ForEachRow("pilots", [&](const ConfigRow& row) {
-        if (row.Number() > player.Data->Level) return;
-        pilot = {row.Read<int>(isNew ? "firstGrade" : "grade") + skill, row.Read<float>("armor"),
-                 row.Read<float>(damage)};
-    });
-    return pilot;
+    const auto pilot = VirtualPlayerTable::Inst()->PilotFor(player.Data->Level);
+    return {(isNew ? pilot.firstGrade : pilot.grade) + skill, pilot.armor,
+            isNew        ? pilot.firstDamage
+            : isForTeams ? pilot.teamDamage
+                         : pilot.damage};
 }
 
 /// A plane of the same category that a player of this level can have, if possible with the preferred nature.

@@ -10,6 +10,7 @@
 #include "engine/system/Files.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
+#include "game/config/AllTables.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/ExpDataMgr.h"
@@ -294,30 +295,52 @@ TEST_F(TablesTest, MistakesAreNamedByFileAndRow) {
     const char* planes = R"(PlaneEtcData
     EtcInfos = [
         {ID = C01, UnlockArg = 1, Cost = (gold, 100), BpDropProb = 0.5},
-        {ID = C07, UnlockArg = 9, Cost = (gold, 900), AdvCost = (diamond, 5), BpDropProb = 0.2},
-        {ID = C08, AvailableLimt = gift, UnlockArg = 3},
-        {ID = C09, UnlockType = medal, UnlockArg = 99999, Cost = (A1, 2000)}
+        {ID = C97, UnlockArg = 9, Cost = (gold, 900), AdvCost = (diamond, 5), BpDropProb = 0.2},
+        {ID = C98, AvailableLimt = gift, UnlockArg = 3},
+        {ID = C99, UnlockType = medal, UnlockArg = 99999, Cost = (A1, 2000)}
     ])";
     const char* attrs = R"(PlaneAttrData
     BasicAttrData = {Armor = 200, Speed = 5}
     AttrRefData = {Armor = (0, 100), Speed = (0, 100)}
-    SpecAttrData = {C01 = {Armor = 50}, C07 = {Armor = 20, CFreq = 1}, C99 = {}})";
+    SpecAttrData = {C01 = {Armor = 50}, C97 = {Armor = 20, CFreq = 1}, C96 = {}})";
     Bundle::Load("faulty",
                  BundleFormat::Write({{"PlaneEtcData", "asset", planes}, {"PlaneAttrData", "asset", attrs}}));
     LoadGame();
     EXPECT_THAT(
         MistakesInPlaneEtcData(),
         IsSupersetOf(
-            {"PlaneEtcData.asset, C07: is suddenly dear", "PlaneEtcData.asset, C07: is long in coming",
-             "PlaneEtcData.asset, C07: is cheap for the impatient",
-             "PlaneEtcData.asset, C08: has a wrong rule", "PlaneEtcData.asset, C09: has a wrong rule",
-             "PlaneEtcData.asset, C09: has a wrong price", "PlaneEtcData.asset, C: BpDropProb makes 0.7",
+            {"PlaneEtcData.asset, C97: is suddenly dear", "PlaneEtcData.asset, C97: is long in coming",
+             "PlaneEtcData.asset, C97: is cheap for the impatient",
+             "PlaneEtcData.asset, C98: has a wrong rule", "PlaneEtcData.asset, C99: has a wrong rule",
+             "PlaneEtcData.asset, C99: has a wrong price", "PlaneEtcData.asset, C: BpDropProb makes 0.7",
              "PlaneEtcData.asset, B08: is missing"}));
     EXPECT_THAT(MistakesInPlaneAttrData(), IsSupersetOf({"PlaneAttrData.asset, Armor: does not fit its bar",
                                                          "PlaneAttrData.asset, CSpd: must be more than 0",
-                                                         "PlaneAttrData.asset, C07: CFreq cannot be 1",
-                                                         "PlaneAttrData.asset, C08: is missing",
-                                                         "PlaneAttrData.asset, C99: is no plane"}));
+                                                         "PlaneAttrData.asset, C97: CFreq cannot be 1",
+                                                         "PlaneAttrData.asset, C98: is missing",
+                                                         "PlaneAttrData.asset, C96: is no plane"}));
     EXPECT_THAT(MistakesInPlaneCode(), Contains("planeCode.json, A01: is no plane"));
-    EXPECT_THAT(MistakesInPlaneNames(), Contains("English.json, planeName_C07: is missing"));
+    EXPECT_THAT(MistakesInPlaneNames(), Contains("English.json, planeName_C97: is missing"));
+}
+
+TEST_F(TablesTest, TheServerFindsAMistakeInAnyTable) {
+    LoadGame();
+    EXPECT_TRUE(AllTables::Check());
+    const std::tuple<const char*, BundleFormat::Entry, const char*> cases[] = {
+        {"encrypted/scriptableconfig",
+         {"PlaneEtcData", "asset", "PlaneEtcData\n    EtcInfos = [{ID = C01, Categroy = C}]"},
+         "encrypted/scriptableconfig/PlaneEtcData:2: PlaneEtcInfo has no field \"Categroy\""},
+        {"encrypted/configfile",
+         {"weaponPrice", "json", R"({"M2": {"Amt": 40, "CostType": "glod", "CostValue": 9}})"},
+         "table weaponPrice, row M2: \"glod\" is no cost type"},
+        {"encrypted/configfile",
+         {"commonTask", "json", R"({"5": {"from": "three", "to": 5, "itv": 60, "reward": "gold:1"}})"},
+         "table commonTask, row 5, column from: \"three\" does not fit"}};
+    for (const auto& [bundle, table, mistake] : cases) {
+        logged.clear();
+        Bundle::UnloadAll();
+        Bundle::Load(bundle, BundleFormat::Write({table}));
+        EXPECT_FALSE(AllTables::Check());
+        EXPECT_THAT(logged, Contains(mistake));
+    }
 }

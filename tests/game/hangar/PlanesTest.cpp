@@ -213,10 +213,10 @@ TEST_F(PlanesTest, WhatTheTablesLackIsAnswered) {
 
     const PlaneAttrMgr& attrs = *PlaneAttrMgr::Inst();
     EXPECT_EQ(attrs.GetBasicAttr(PlaneAttrType::Agility), 0);
-    EXPECT_EQ(&attrs.GetSpecAttr("C09"), &attrs.GetSpecAttr("C01"));
+    EXPECT_EQ(&attrs.GetSpecAttr("C99"), &attrs.GetSpecAttr("C01"));
     EXPECT_EQ(PlaneCameraPosMgr::Inst()->GetPlaneCameraPos("C01"), Vector3(0, 3, -20));
-    EXPECT_EQ(PlaneCameraPosMgr::Inst()->GetPlaneCameraPos("C09"), Vector3(0, 2.5f, -16.5f));
-    EXPECT_EQ(catalogue.GetPlaneNature("C09"), PlaneNature::Blance);
-    EXPECT_THAT(logged, testing::IsSupersetOf({HasSubstr("C09 属性配置错误"), HasSubstr("C09 飞机相机位置"),
-                                               HasSubstr("C09 not config!")}));
+    EXPECT_EQ(PlaneCameraPosMgr::Inst()->GetPlaneCameraPos("C99"), Vector3(0, 2.5f, -16.5f));
+    EXPECT_EQ(catalogue.GetPlaneNature("C99"), PlaneNature::Blance);
+    EXPECT_THAT(logged, testing::IsSupersetOf({HasSubstr("C99 属性配置错误"), HasSubstr("C99 飞机相机位置"),
+                                               HasSubstr("C99 not config!")}));
 }

@@ -5,7 +5,6 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/ConfigTable.h"
 #include "game/display/UIDataUtils.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/ProfileMgr.h"
@@ -17,6 +16,7 @@
 #include "game/store/VipProfile.h"
 #include "game/store/pages/PopPage_BuyAvatar.h"
 #include "game/ui/pages/PageMgr.h"
+#include "localserver/league/VirtualPlayerTable.h"
 #include "tests/game/PageFixture.h"
 
 // The faces that players can wear.
@@ -58,9 +58,8 @@ TEST_F(AvatarsTest, EachHasItsPictureAndOnlyTheFreeOnesCostNothing) {
         EXPECT_EQ(avatar.price.costValue < 1, avatar.type == AvatarType::Free) << avatar.id;
         EXPECT_EQ(avatar.requireVip, avatar.type == AvatarType::Advanced) << avatar.id;
     }
-    ConfigTable("virtualPlayer").ForEachRow("players", [](const ConfigRow& row) {
-        EXPECT_TRUE(Table().Find(row.Read<Text>("avatar"))) << row.Read<Text>("name");
-    });
+    for (const auto& person : VirtualPlayerTable::Inst()->People())
+        EXPECT_TRUE(Table().Find(person.avatar)) << person.name;
 }
 
 TEST_F(AvatarsTest, AnAccountHasTheFreeOnesAndWhatItGot) {

@@ -6,7 +6,6 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/ConfigTable.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
 #include "game/display/LocalizeUtils.h"
@@ -25,6 +24,7 @@
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "localserver/store/BlueprintOffers.h"
+#include "localserver/store/MarketTable.h"
 #include "tests/game/TableCheck.h"
 #include "tests/game/TablesFixture.h"
 
@@ -189,13 +189,12 @@ TEST_F(StoreTablesTest, TheSameThingCostsAboutTheSameEverywhere) {
                 pack->price_USD / pack->Amount(IAPResType::diamond);
 
     using enum SupplyBox_Market_Class;
-    ConfigTable("marketData").ForEachRow([&](const ConfigRow& place) {
-        place.ForEachRow([&](const ConfigRow& row) {
-            const MarketRecItem offer = MarketRecItem::Parse(row.Name(), row.Value());
+    for (const MarketTable::Place& place : MarketTable::Inst()->Places()) {
+        for (const auto& [offer, firstLevel, lastLevel] : place) {
             table.Require(offer.stock > 0 && offer.amout > 0, offer.Key(), "brings nothing");
             const bool isGift = offer.mainClass == Pay || offer.mainClass == X;
             table.Require(offer.IsGift() == isGift, offer.Key(), "is called a gift, or none");
-            if (isGift) return;
+            if (isGift) continue;
             add(offer.Key(), "market", offer.NextPrice(), offer.amout);
             const auto addUsual = [&](const Cost& cost, int amount = 1) {
                 add(offer.Key(), "elsewhere", cost, amount);
@@ -215,8 +214,8 @@ TEST_F(StoreTablesTest, TheSameThingCostsAboutTheSameEverywhere) {
             } else {
                 addUsual({CostHelper::ConvertCostType(offer.objectID), 100}, 100);
             }
-        });
-    });
+        }
+    }
     for (const auto& [thing, places] : prices) {
         const auto [least, most] = std::ranges::minmax(std::views::values(places));
         table.Require(places.size() > 1 && most < 1.34 * least, thing,
