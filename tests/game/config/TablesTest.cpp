@@ -260,7 +260,8 @@ Mistakes MistakesInPlaneNames() {
         table.Require(isNew, key, "is also " + first->second);
     };
     for (const PlaneEtcInfo& info : Planes())
-        for (const char* kind : {"planeName_", "planeNameShort_"}) requireName(kind + info.ID.Str());
+        for (const char* kind : {"planeName_", "planeNameShort_", "planeIntro_"})
+            requireName(kind + info.ID.Str());
     const ConfigTable looks("planeCode");
     for (const auto& boss : *looks.Root()["BossPlaneNames"].As<Json::Object>())
         requireName("planeName_" + boss.name);

@@ -11,6 +11,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ConfigTable.h"
 #include "game/config/PlaneAttrMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/display/LocalizeUtils.h"
@@ -96,6 +97,15 @@ Mistakes MistakesInWeapons() {
             table.Require(price && price->IsFree() == (weapon.Id == 1), code, "has a wrong price");
             if (price && !price->IsFree()) CheckSale(table, code);
         }
+    return table.mistakes;
+}
+
+Mistakes MistakesInTheSale() {
+    TableCheck table{"weaponDiscount.json"};
+    const ConfigTable sale("weaponDiscount");
+    for (const auto& [group, offers] : sale.Root()["discount"].Members())
+        for (const auto& [weapon, offer] : offers.Members())
+            table.Require(WeaponPropertyMgr::Inst()->GetWeaponProperty(weapon), weapon, "is no weapon");
     return table.mistakes;
 }
 
@@ -249,8 +259,9 @@ Mistakes MistakesInTheBestPlanes() {
     return table.mistakes;
 }
 
-constexpr Mistakes (*tables[])() = {MistakesInWeapons, MistakesInEquipment,  MistakesInPremiums,
-                                    MistakesInTechs,   MistakesInSupplement, MistakesInTheBestPlanes};
+constexpr Mistakes (*tables[])() = {MistakesInWeapons,      MistakesInTheSale, MistakesInEquipment,
+                                    MistakesInPremiums,     MistakesInTechs,   MistakesInSupplement,
+                                    MistakesInTheBestPlanes};
 
 struct WorthTablesTest : TablesFixture {
     static void LoadGame() {

@@ -200,8 +200,9 @@ TEST_F(StoreTablesTest, TheSameThingCostsAboutTheSameEverywhere) {
                 add(offer.Key(), "elsewhere", cost, amount);
             };
             if (offer.mainClass == Missile || offer.mainClass == Cannon) {
-                const WeaponPrice& usual = *WeaponPriceMgr::Inst()->GetWeaponPrice(offer.objectID);
-                addUsual(usual.cost, usual.amount);
+                const WeaponPrice* usual = WeaponPriceMgr::Inst()->GetWeaponPrice(offer.objectID);
+                table.Require(usual, offer.Key(), "is no weapon");
+                if (usual) addUsual(usual->cost, usual->amount);
             } else if (offer.mainClass == E) {
                 const EquipmentRecordIndexDetail piece = offer.Equipment();
                 addUsual(EquipmentSynthesizeMgr::Inst()->GetPrice(piece.equipType, piece.level));
