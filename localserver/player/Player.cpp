@@ -207,7 +207,9 @@ void Player::AddBlueprints(std::string_view planeCode, int amount) { Add(Bluepri
 
 void Player::ExchangeExtraBlueprints(const Text& planeCode) {
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
-    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+    const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
+    if (!plane) return;  // these tables lack a plane that others have
+    const PlaneCategory category = plane->Category;
     const int extra = Blueprints(planeCode) - upgrades.GetMaxBlueprint(category, PlaneLevel(planeCode));
     if (extra <= 0) return;
     AddBlueprints(planeCode, -extra);

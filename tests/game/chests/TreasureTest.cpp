@@ -163,6 +163,13 @@ TEST_F(TreasureTest, WhoHasEverythingGetsGoldForBlueprintsAndChips) {
     EXPECT_EQ(Reward::Useful(player, "T1:11"), "gold:220");
 }
 
+TEST_F(TreasureTest, APlaneThatTheTablesLackKeepsItsBlueprints) {
+    Become(1, {"C97"});
+    player.AddBlueprints("C97", 40);
+    player.ExchangeExtraBlueprints("C97");
+    EXPECT_EQ(player.Blueprints("C97"), 40);
+}
+
 TEST_F(TreasureTest, BothSidesDrawTheSameChests) {
     BattleChestProfile& device = ProfileMgr::BattleChestProfile();
     const auto ask = [&](const char* name, Json::List values) {

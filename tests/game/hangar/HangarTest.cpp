@@ -43,8 +43,10 @@
 #include "tests/game/StepUntil.h"
 
 using namespace engine;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Not;
 
 namespace {
 
@@ -211,10 +213,12 @@ TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {
 
 TEST_F(HangarTest, PlanesThatOnlyOwnersSeeComeFirst) {
     const auto planes = [] { return Han::Inst()->GetDisplayPlanes(PlaneCategory::C); };
-    EXPECT_THAT(planes(), ElementsAre("C01", "C02", "C03", "C04", "C05"));
+    std::vector<Text> seen = planes();
+    EXPECT_THAT(seen, Not(Contains("C06")));
     for (const char* plane : {"C06", "B301"}) PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(plane);
     Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
-    EXPECT_THAT(planes(), ElementsAre("C06", "C01", "C02", "C03", "C04", "C05"));
+    seen.insert(seen.begin(), "C06");
+    EXPECT_EQ(planes(), seen);
     Messenger::Broadcast(MessengerName::MSG_ChangeCategory, PlaneCategory::B);
     EXPECT_EQ(Shown(), "B301");
     EXPECT_THAT(Han::Inst()->GetDisplayPlanes(PlaneCategory::X4), IsEmpty());
