@@ -11,11 +11,11 @@ using IAP::IAPProductManager;
 
 void CardRequests::ReceiveMonthlyReward() {
     auto card = player->Get<MonthlyCardProfile>();
-    if (card.StatusAt(Seconds(), player->Zone()) != CardStatus::CanReceive)
+    if (card.StatusAt(GiftSeconds(), player->Zone()) != CardStatus::CanReceive)
         throw Error("the monthly card has no reward now");
     const auto* product = IAPProductManager::Inst()->Take(IAP::IAPType::MonthlyCard, 0);
     player->Give({CostType::diamond, product->Amount(IAP::IAPResType::diamond)});
-    card.CountReward(Seconds());
+    card.CountReward(GiftSeconds());
     player->Set(card);
 }
 

@@ -1,6 +1,7 @@
 #include "localserver/operations/OperationsRequests.h"
 
 #include "game/player/TimeManager.h"
+#include "game/store/MonthlyCardProfile.h"
 #include "localserver/operations/ActivityReward.h"
 #include "localserver/player/AccountRequests.h"
 #include "tests/game/player/GameServerFixture.h"
@@ -53,6 +54,25 @@ TEST_F(OperationsRequestsTest, AnAbsenceOfAMonthBringsNoMonthOfGifts) {
     const double before = *Profile()["Gold"].Number();
     Send(gifts);
     EXPECT_EQ(*Profile()["Gold"].Number() - before, 2 * 400) << "that of yesterday, and one that comes late";
+}
+
+TEST_F(OperationsRequestsTest, AnAbsenceBringsNoDiamondsOfTheCardForMissedDays) {
+    const DateTime back = DateTime(2027, 2, 1).AddHours(8);
+    const auto at = [&](int day) { return TimeManager::GetUnixTimeStamp(back.AddDays(day)); };
+    Send({RequestAt(at(-20) * 1000, "Login", {})});
+    Player ana(folders.root + "/players", "ana");
+    MonthlyCardProfile card;
+    card.Prolong(at(-20), ana.Zone());
+    ana.Set(card);
+    ana.Save();
+    Time::Simulate(back.UnixMilliseconds());
+    Json::List rewards;
+    for (int day = -19; day < 0; ++day)
+        rewards.push_back(RequestAt(at(day) * 1000, "ReceiveMonthlyReward", {}));
+    const double before = *Profile()["Diamond"].Number();
+    Send(rewards);
+    EXPECT_EQ(*Profile()["Diamond"].Number() - before, 2 * 25)
+        << "that of yesterday, and one that comes late";
 }
 
 TEST_F(OperationsRequestsTest, ABulletinPaysOnce) {
