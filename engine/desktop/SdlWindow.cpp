@@ -121,6 +121,7 @@ SdlWindow::SdlWindow(const std::string& title, int width, int height) {
         Close();
         open(!guess);
     }
+    SDL_GL_SetSwapInterval(1);  // otherwise drivers on Wayland wait until somebody sees the window
     Measure();
     Blacken();
     Present();
@@ -160,6 +161,7 @@ void SdlWindow::Open(const std::string& title, const SDL_Rect& place, int sample
 
 void SdlWindow::Close() {
     for (GLsync& frame : _underway) WaitFor(frame);
+    _sight.Forget();
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
 }
@@ -171,6 +173,7 @@ void SdlWindow::Blacken() {
 }
 
 void SdlWindow::Present() {
+    _sight.Ask(_window);
     SDL_GL_SwapWindow(_window);
     WaitFor(_underway[0]);
     _underway = {_underway[1], glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0)};
