@@ -108,6 +108,8 @@ SdlWindow::SdlWindow(const std::string& title, int width, int height) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // words of any length
+    // By this name, desktops list the game and find its entry. Wayland has it from here, too.
+    SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("there is no display");
     if (IsOffscreen() && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) throw Error("there is no display");
     HearTerminalClose();
@@ -133,6 +135,16 @@ SdlWindow::~SdlWindow() {
     for (SDL_Cursor* pointer : _pointers) SDL_FreeCursor(pointer);
     Close();
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void SdlWindow::SetIcon(const Texture& picture) {
+    const int width = picture.Width(), height = picture.Height();
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    for (int y = 0; y < height; ++y)
+        std::copy_n(&picture.Pixels()[static_cast<size_t>(height - 1 - y) * width], width,
+                    reinterpret_cast<Color32*>(static_cast<uint8_t*>(icon->pixels) + y * icon->pitch));
+    SDL_SetWindowIcon(_window, icon);
+    SDL_FreeSurface(icon);
 }
 
 void SdlWindow::Tell(const std::string& title, const std::string& message) {

@@ -12,6 +12,7 @@
 #include "engine/desktop/WaylandSight.h"
 #include "engine/input/InputEvent.h"
 #include "engine/maths/Rect.h"
+#include "engine/render/Texture.h"
 #include "engine/system/System.h"
 
 namespace engine {
@@ -24,6 +25,9 @@ public:
     SdlWindow(const std::string& title, int width = 0, int height = 0);
     ~SdlWindow();
     SdlWindow(const SdlWindow&) = delete;
+
+    /// What desktops show beside the window's title.
+    void SetIcon(const Texture& picture);
 
     /// Wishes for a full screen if the player had one when he played last.
     static void RecallFullScreen();
