@@ -48,4 +48,12 @@ add_custom_command(
     DEPENDS pack ${ART}.made ${ABOUT}/resources/config/About.asset ${CMAKE_BINARY_DIR}/bundles.begun ${ASSET_SOURCES}
     COMMENT "Packing the assets"
     VERBATIM)
-add_custom_target(bundles ALL DEPENDS ${CMAKE_BINARY_DIR}/bundles.made)
+
+# What desktops show beside the game's name.
+set(ICON ${CMAKE_SOURCE_DIR}/assets/ui/sprites/icon-plane.svg)
+add_custom_command(
+    OUTPUT ${CMAKE_BINARY_DIR}/icon.png
+    COMMAND rsvg-convert -w 256 -h 256 -o ${CMAKE_BINARY_DIR}/icon.png ${ICON}
+    DEPENDS ${ICON}
+    VERBATIM)
+add_custom_target(bundles ALL DEPENDS ${CMAKE_BINARY_DIR}/bundles.made ${CMAKE_BINARY_DIR}/icon.png)

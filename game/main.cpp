@@ -191,6 +191,7 @@ int main(int count, char** arguments) {
         if (!options->shot.empty()) setenv("SDL_VIDEODRIVER", "offscreen", false);
         if (!options->noServer.empty()) return Tell("NoServer", options->noServer), 1;
         Desktop desktop(Title, options->width, options->height);
+        desktop.SetIcon(Files::InstalledFolder() + "/icon.png");
         const auto speakers = MakeAudioDevice(*options);
         Audio::SetDevice(speakers.get());
         Play(desktop, *options);

@@ -8,6 +8,7 @@
 #include "engine/render/ContactSheet.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/Files.h"
 #include "engine/threads/Underway.h"
 #include "engine/ui/Pointers.h"
 
@@ -40,6 +41,12 @@ Desktop::Desktop(const std::string& title, int width, int height)
 Desktop::~Desktop() {
     Renderer::SetActive(nullptr);
     Input::SetKeyboard(nullptr);
+}
+
+void Desktop::SetIcon(const std::string& file) {
+    const std::string bytes = Files::Read(file).value_or("");
+    if (const auto icon = DecodePicture({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}))
+        _window.SetIcon(*icon);
 }
 
 void Desktop::Run(Engine& engine) {

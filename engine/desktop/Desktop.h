@@ -15,6 +15,8 @@ public:
     /// Without a size, the window fits the screen.
     Desktop(const std::string& title, int width = 0, int height = 0);
     ~Desktop();
+    /// Takes the window's icon from a PNG.
+    void SetIcon(const std::string& file);
 
     /// Gets the player's input, before the frame's step.
     Callable<void(const InputEvent&)> input = &Input::Feed;

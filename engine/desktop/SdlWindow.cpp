@@ -108,6 +108,8 @@ SdlWindow::SdlWindow(const std::string& title, int width, int height) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // words of any length
+    // By this name, desktops list the game and find its entry. Wayland has it from here, too.
+    SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("there is no display");
     if (IsOffscreen() && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) throw Error("there is no display");
     HearTerminalClose();
@@ -121,6 +123,7 @@ SdlWindow::SdlWindow(const std::string& title, int width, int height) {
         Close();
         open(!guess);
     }
+    SDL_GL_SetSwapInterval(1);  // otherwise drivers on Wayland wait until somebody sees the window
     Measure();
     Blacken();
     Present();
@@ -132,6 +135,16 @@ SdlWindow::~SdlWindow() {
     for (SDL_Cursor* pointer : _pointers) SDL_FreeCursor(pointer);
     Close();
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void SdlWindow::SetIcon(const Texture& picture) {
+    const int width = picture.Width(), height = picture.Height();
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    for (int y = 0; y < height; ++y)
+        std::copy_n(&picture.Pixels()[static_cast<size_t>(height - 1 - y) * width], width,
+                    reinterpret_cast<Color32*>(static_cast<uint8_t*>(icon->pixels) + y * icon->pitch));
+    SDL_SetWindowIcon(_window, icon);
+    SDL_FreeSurface(icon);
 }
 
 void SdlWindow::Tell(const std::string& title, const std::string& message) {
@@ -160,6 +173,7 @@ void SdlWindow::Open(const std::string& title, const SDL_Rect& place, int sample
 
 void SdlWindow::Close() {
     for (GLsync& frame : _underway) WaitFor(frame);
+    _sight.Forget();
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
 }
@@ -171,6 +185,7 @@ void SdlWindow::Blacken() {
 }
 
 void SdlWindow::Present() {
+    _sight.Ask(_window);
     SDL_GL_SwapWindow(_window);
     WaitFor(_underway[0]);
     _underway = {_underway[1], glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0)};

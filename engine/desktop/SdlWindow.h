@@ -9,8 +9,10 @@
 #include <vector>
 
 #include "engine/core/Callable.h"
+#include "engine/desktop/WaylandSight.h"
 #include "engine/input/InputEvent.h"
 #include "engine/maths/Rect.h"
+#include "engine/render/Texture.h"
 #include "engine/system/System.h"
 
 namespace engine {
@@ -24,6 +26,9 @@ public:
     ~SdlWindow();
     SdlWindow(const SdlWindow&) = delete;
 
+    /// What desktops show beside the window's title.
+    void SetIcon(const Texture& picture);
+
     /// Wishes for a full screen if the player had one when he played last.
     static void RecallFullScreen();
     /// Applies the game's wishes for the display that have changed.
@@ -35,10 +40,13 @@ public:
     /// Hands over what was touched and typed since the last call.
     void ReadEvents(const Callable<void(const InputEvent&)>& input);
     bool IsClosed() const { return _closed; }
-    bool IsMinimised() const { return _minimised; }
+    /// Or covered, or on another workspace: Wayland doesn't tell which. Whoever plays sees the window,
+    /// however late the desktop asks for a picture.
+    bool IsMinimised() const { return _minimised || (!_hasFocus && _sight.IsHidden()); }
     /// Whether the player plays, and not with another window.
     bool IsInFront() const { return _hasFocus && !_minimised; }
-    void WaitForEvent() { SDL_WaitEvent(nullptr); }
+    /// Returns soon without one, too: on Wayland, a window that is seen again may get none.
+    void WaitForEvent() { SDL_WaitEventTimeout(nullptr, 500); }
     /// The mouse's pointer looks like a hand over what can be pressed.
     void ShowHand(bool isHand);
     /// Hides the pointer while the mouse goes as far as it likes. Afterwards it is where the right button was
@@ -87,6 +95,7 @@ private:
     SDL_GLContext _context = nullptr;
     std::array<GLsync, 2> _underway{};  // the ends of the last two frames, the older one first
     System::Display _wishes;
+    WaylandSight _sight;
     bool _closed = false;
     bool _minimised = false;
     bool _hasFocus = true;
