@@ -5,8 +5,9 @@ cd "$(dirname "$0")/.."
 preset=$1
 shift
 
-if ! mkdir -p build || ! [ -w build ]; then
-    echo "You may not write to $PWD/build: the game starts as it was built last."
+if ! mkdir -p build 2>/dev/null || ! [ -w build ]; then
+    [ -e "build/$preset/$1" ] || { echo "You may not write to $PWD, so the game can't be built there."; exit 1; }
+    echo "You may not write to $PWD/build: what was built last starts."
     exit 0
 fi
 
