@@ -1,20 +1,27 @@
 #!/bin/sh
 # Installs what is missing, and builds: tools/build.sh release game local_server. Without targets it builds them all.
-# In one folder only one does so at a time.
 set -e
 cd "$(dirname "$0")/.."
 preset=$1
 shift
 
-if ! mkdir -p build || ! [ -w build ]; then
-    echo "You may not write to $PWD/build: the game starts as it was built last."
+if ! mkdir -p build 2>/dev/null || ! [ -w build ]; then
+    [ -e "build/$preset/$1" ] || { echo "You may not write to $PWD, so the game can't be built there."; exit 1; }
+    echo "You may not write to $PWD/build: what was built last starts."
     exit 0
 fi
-exec 9>build/turn  # whoever has this file open keeps the turn: a stopped script's last compilers, too
-flock --nonblock 9 || {
-    echo "The game is already being built here. This start goes on as soon as that is done."
-    flock 9
+
+# In one folder only one start at a time installs packages, and only one builds a preset. Whoever has this file open
+# keeps the turn: a stopped script's last compilers, too.
+take_turn() {
+    exec 9>"build/$1.turn"
+    flock --nonblock 9 || {
+        echo "$2 This start goes on as soon as that is done."
+        flock 9
+    }
 }
+take_turn install "Packages are already being installed here."
 tools/install.sh
+take_turn "$preset" "The game is already being built here."
 tools/configure.sh "$preset"
 cmake --build --preset "$preset" ${1:+--target} "$@"

@@ -10,10 +10,13 @@ missing=$(echo "$wanted" | grep -vxF "$installed" | tr '\n' ' ') || true
 
 echo "Installing what the game needs: $missing"
 admin=
-[ "$(id -u)" = 0 ] || admin=sudo
+if [ "$(id -u)" != 0 ]; then
+    admin=sudo
+    command -v sudo >/dev/null && sudo true || {
+        echo "These packages have to be installed first. Who knows root's password types in $PWD: su -c tools/install.sh"
+        exit 1
+    }
+fi
 $admin apt-get update -qq || true
 $admin env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
-    -o Dpkg::Progress-Fancy=1 -o DPkg::Lock::Timeout=-1 $missing || {
-    echo "These packages have to be installed first. Who knows root's password types: su -c $PWD/tools/install.sh"
-    exit 1
-}
+    -o Dpkg::Progress-Fancy=1 -o DPkg::Lock::Timeout=-1 $missing

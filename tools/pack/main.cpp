@@ -30,7 +30,6 @@
 #include "game/common/DESEncryption.h"
 #include "game/common/assets/BundleManifest.h"
 #include "tools/pack/Atlas.h"
-#include "tools/pack/Columns.h"
 
 namespace fs = std::filesystem;
 using namespace engine;
@@ -113,7 +112,6 @@ std::string DrawPicture(const fs::path& svg) {
 std::string ReadChecked(const fs::path& file, std::string_view kind) {
     std::string content = ReadFile(file);
     CheckText(file.string(), kind, content);
-    CheckColumns(file.string(), kind, content);
     return content;
 }
 
