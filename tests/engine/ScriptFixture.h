@@ -65,6 +65,7 @@ public:
     engine::Ref<Turret> next;
     engine::Callable<int(int)> reward;
     engine::ClickEvent fired;
+    engine::Event<int> struck;
     std::map<int, std::string> names;
     Stock stock;
     Dial Task;

@@ -112,6 +112,9 @@ TEST_F(ScriptTest, CallsFunctionsOfTheProgramAndListensToItsEvents) {
     With("turret.fired:Add(function() turret.ammo = 77 end)");
     turret->fired.Invoke();
     EXPECT_EQ(turret->ammo, 77);
+    With("turret.struck:Add(function(power) turret.ammo = turret.ammo - power end)");
+    turret->struck.Invoke(7);
+    EXPECT_EQ(turret->ammo, 70);
 }
 
 TEST_F(ScriptTest, CallsMethodsOfEveryForm) {
