@@ -87,7 +87,9 @@ bool OpenAlDevice::Play(const Voice& voice) {
     int state = 0;
     alGetSourcei(source, AL_SOURCE_STATE, &state);
     if (voice.isPaused && state == AL_PLAYING) alSourcePause(source);
-    if (!voice.isPaused && (state == AL_PAUSED || state == AL_INITIAL)) alSourcePlay(source);
+    // A sound that repeats only from now on may just have ended.
+    const bool isOver = state == AL_STOPPED && !voice.loops;
+    if (!voice.isPaused && state != AL_PLAYING && !isOver) alSourcePlay(source);
     return true;
 }
 

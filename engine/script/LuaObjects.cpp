@@ -1,6 +1,7 @@
 #include "engine/script/LuaObjects.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/core/Error.h"
 #include "engine/reflect/PatchSlot.h"
@@ -40,6 +41,31 @@ struct Place {
     const TypeInfo* record;  // none for shared objects
     void* start;
 };
+
+/// How much a value of a script has to change for a parameter: 0 not at all, 1 into another kind of number, 2
+/// into something else, such as a number into a text.
+int Change(lua_State* state, int index, const TypeInfo& type) {
+    const bool isFloat = type.kind == TypeKind::Float || type.kind == TypeKind::Double;
+    const bool isWhole =
+        type.kind == TypeKind::Enum || (type.kind >= TypeKind::Byte && type.kind <= TypeKind::Long);
+    switch (lua_type(state, index)) {
+        case LUA_TNUMBER:
+            return isFloat || isWhole ? isWhole != static_cast<bool>(lua_isinteger(state, index)) : 2;
+        case LUA_TSTRING:
+            return type.kind == TypeKind::Text ? 0 : 2;
+        case LUA_TBOOLEAN:
+            return type.kind == TypeKind::Bool ? 0 : 2;
+        default:
+            return type.kind == TypeKind::Bool || *type.id == typeid(Boxed) ? 2 : 0;
+    }
+}
+
+int ChangesFor(lua_State* state, const MethodInfo& method) {
+    int place = method.IsStatic() ? 1 : 2;
+    int changes = 0;
+    for (const TypeInfo* type : method.signature->parameters) changes += Change(state, place++, *type);
+    return changes;
+}
 
 /// The memory from Lua is aligned for numbers and pointers, but not for every record.
 ScriptObject* Align(void* memory) {
@@ -335,13 +361,19 @@ bool LuaObjects::Takes(lua_State* state, const MethodInfo& method) {
     }
 }
 
-/// Finds the first method of the same name that accepts these values, also without those that have defaults.
+/// Finds the method of the same name that accepts these values and changes them least, also without those
+/// that have defaults.
 const MethodInfo& LuaObjects::FindForm(lua_State* state, const ClassInfo& owner, const MethodInfo& method) {
+    const MethodInfo* best = nullptr;
+    int least = std::numeric_limits<int>::max();
     for (const auto forms : {owner.methods, owner.shortMethods})
-        for (const MethodInfo& form : forms)
-            if (form.name == std::string_view(method.name) && Takes(state, form)) return form;
-    if (method.isOverloaded) throw Error("no form of " + Text(method.name) + " takes these values");
-    return method;
+        for (const MethodInfo& form : forms) {
+            if (form.name != std::string_view(method.name)) continue;
+            const int changes = ChangesFor(state, form);
+            if (changes < least && Takes(state, form)) best = &form, least = changes;
+        }
+    if (!best && method.isOverloaded) throw Error("no form of " + Text(method.name) + " takes these values");
+    return best ? *best : method;
 }
 
 /// `object:Get(Turret)`, for which C++ has a template: the object's component of this class, or nil.

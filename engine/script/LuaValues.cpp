@@ -273,9 +273,12 @@ bool LuaValues::ReadInto(lua_State* state, int index, const TypeInfo& type, void
         case TypeKind::Float:
         case TypeKind::Double:
             return ReadNumber(state, index, type, value);
-        case TypeKind::Text:
+        case TypeKind::Text: {
             if (lua_isnil(state, index)) return true;
-            return lua_isstring(state, index) && FromText(type, value, TextAt(state, index));
+            const LuaStack stack(state);
+            lua_pushvalue(state, index);  // a number turns into a text where it is read as one
+            return lua_isstring(state, -1) && FromText(type, value, TextAt(state, -1));
+        }
         case TypeKind::List:
         case TypeKind::Map:
             return lua_istable(state, index) && ReadTable(state, index, type, value);
@@ -361,10 +364,8 @@ void LuaValues::ReadList(lua_State* state, int index, const TypeInfo& type, void
 void LuaValues::ReadMap(lua_State* state, int index, const TypeInfo& type, void* map) {
     for (lua_pushnil(state); lua_next(state, index) != 0; lua_pop(state, 1)) {
         const LuaStack stack(state);
-        // A copy, since reading may turn a number into a text, which would confuse lua_next.
-        lua_pushvalue(state, -2);
-        Boxed key = Read(state, -1, *type.key);
-        Boxed element = ReadElement(state, index, -3, -2, *type.element);
+        Boxed key = Read(state, -2, *type.key);
+        Boxed element = ReadElement(state, index, -2, -1, *type.element);
         type.element->assign(type.map->insert(map, key.Fit(*type.key)), element.Fit(*type.element));
     }
 }

@@ -65,6 +65,7 @@ public:
     engine::Ref<Turret> next;
     engine::Callable<int(int)> reward;
     engine::ClickEvent fired;
+    engine::Event<int> struck;
     std::map<int, std::string> names;
     Stock stock;
     Dial Task;
@@ -101,8 +102,9 @@ public:
         return engine::Format("{0} {1} {2}", what, count, mode);
     }
     int Twin() { return 1; }
+    int Twin(const engine::Text& text) { return 3; }  // numbers would fit here, too
+    int Twin(float) { return 6; }
     int Twin(int) { return 2; }
-    int Twin(const engine::Text& text) { return 3; }
     int Twin(engine::Vector3 aim, const std::vector<int>& hits = {4}) { return hits[0]; }
     const Stock* Find(const engine::Text& name) const { return name == stock.name ? &stock : nullptr; }
     static engine::Text Write(const std::vector<engine::Json>& values) {

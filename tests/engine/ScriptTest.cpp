@@ -112,10 +112,15 @@ TEST_F(ScriptTest, CallsFunctionsOfTheProgramAndListensToItsEvents) {
     With("turret.fired:Add(function() turret.ammo = 77 end)");
     turret->fired.Invoke();
     EXPECT_EQ(turret->ammo, 77);
+    With("turret.struck:Add(function(power) turret.ammo = turret.ammo - power end)");
+    turret->struck.Invoke(7);
+    EXPECT_EQ(turret->ammo, 70);
 }
 
 TEST_F(ScriptTest, CallsMethodsOfEveryForm) {
-    EXPECT_EQ(With("return turret:Twin() .. turret:Twin(5) .. turret:Twin('five')").As<Text>(), "123");
+    EXPECT_EQ(
+        With("return turret:Twin() .. turret:Twin(5) .. turret:Twin('5') .. turret:Twin(5.0)").As<Text>(),
+        "1236");
     EXPECT_TRUE(With("return turret:Find('shell').count == 3 and turret:Find('bomb') == nil").As<bool>());
     EXPECT_EQ(Run("return Battle.Turret.Write({5, 'a', 0.5, true, {1, 2}, {x = 1}})").As<Text>(),
               R"([5,"a",0.5,true,[1,2],{"x":1}])");

@@ -186,20 +186,28 @@ def hangar():
 
 
 def battle():
-    """Driving and heroic: running bass, a tune of brass that strings answer."""
-    piece = Piece(144, "Dm Bb F C Dm Bb F C Gm Dm Bb A  Dm F Bb C Dm Bb A Dm Gm Bb C A")
-    first, second = range(0, 12), range(12, 24)
+    """Driving and heroic: a tune of brass, the theme on strings, a song from far away that climbs back, and the theme
+    again with everybody."""
+    piece = Piece(
+        144,
+        "Dm Bb F C Dm Bb F C Gm Dm Bb A  Dm F Bb C Dm Bb A Dm Gm Bb C A  "
+        "Bb C F Dm Bb C Am Dm C F Gm A  Dm F Bb C Dm Bb A Dm Gm Bb C A",
+    )
+    first, second, away, climb, home = range(0, 12), range(12, 24), range(24, 32), range(32, 36), range(36, 48)
+    loud = [*first, *second, *climb, *home]
     piece.play(strings, "x-------", 0.11)
     piece.play(brass, "x..x..x.", 0.05, first)
-    piece.play(spiccato, "2324252423242524", 0.16, second, octave=1)
-    piece.play(bass, "11181181", 0.42)
-    piece.drum(KICK, "x..xx..x", 0.7, first)
-    piece.drum(KICK, "x...x...", 0.7, second)
-    piece.drum(SNARE, "..x...x.", 0.45)
+    piece.play(spiccato, "2324252423242524", 0.16, [*second, *climb, *home], octave=1)
+    piece.play(harp, "25364536", 0.2, away, octave=1)
+    piece.play(bass, "11181181", 0.42, loud)
+    piece.play(bass, "1--1--1-", 0.36, away)
+    piece.drum(KICK, "x..xx..x", 0.7, [*first, *home])
+    piece.drum(KICK, "x...x...", 0.7, [*second, *away, *climb])
+    piece.drum(SNARE, "..x...x.", 0.45, loud)
     piece.drum(HAT, "XxXxXxXx", 0.12)
-    for bar in (7, 11, 23):
+    for bar in (7, 11, 23, 31, 35, 47):
         piece.fill(bar)
-    for bar in (0, 12, 20):
+    for bar in (0, 12, 20, 24, 36, 44):
         piece.put(4 * bar, CRASH, 0.3)
     piece.tune(
         brass,
@@ -208,9 +216,18 @@ def battle():
         "Bb5:1 A5:1 G5:1 D5:1  F5:1.5 E5:.5 D5:2  D5:1 F5:1 Bb5:1 A5:1  G5:1 E5:1 C#5:1 E5:1",
         0.22,
     )
+    song = (
+        "D5:3 C5:.5 D5:.5  E5:3 D5:.5 E5:.5  F5:1.5 E5:.5 C5:2  D5:3 -:1  "
+        "D5:3 C5:.5 D5:.5  E5:3 F5:.5 G5:.5  A5:1.5 G5:.5 E5:2  F5:3 -:1  "
+    )
+    rise = "G5:3 F5:.5 G5:.5  A5:3 G5:.5 A5:.5  Bb5:2 D6:2  C#6:3 -:1"
+    piece.tune(horn, song + rise, 0.3, bar=24)
+    piece.tune(strings, rise, 0.34, bar=32)
     answer = theme("D5m") + "  D5:1.5 G5:.5 Bb5:2  F5:1 D5:1 Bb4:2  E5:1 G5:1 C6:2  C#6:1 A5:1 E5:1 C#5:1"
-    piece.tune(strings, answer, 0.4, bar=12)
-    piece.tune(horn, answer, 0.2, bar=12, octave=-1)
+    for bar in (12, 36):
+        piece.tune(strings, answer, 0.4, bar)
+        piece.tune(horn, answer, 0.2, bar, octave=-1)
+    piece.tune(brass, theme("D5m"), 0.16, bar=36)
     return piece.loop(0.9, 0.2)
 
 

@@ -375,14 +375,15 @@ def launch(length, tone, bright, seed):
     return fade(np.tanh(blow + 1.1 * (edge + roar) * np.minimum(t / 0.04, 1)), 0.3)
 
 
-def volley(shots, seconds, tone, bright, seed, ring=0):
-    """Fire of two cannons that repeats without a seam; `ring` is what else is heard of each shot. It is slowed down,
-    as the game plays it 1.6 times as fast."""
-    whole = np.zeros((int(seconds * RATE), 2))
+def volley(shots, rate, tone, bright, seed, ring=0):
+    """Fire of two cannons, `rate` shots a second, that repeats without a seam; `ring` is what else is heard of each
+    shot. It is short, since the game plays it to its end after a tap, but both cannons have equally many shots. It is
+    slowed down, as the game plays it 1.6 times as fast."""
+    whole = np.zeros((round(shots / rate * RATE), 2))
     for shot in range(shots):
         blow = thump(0.3, 3.2 * tone, tone, 26)
         sound = 0.6 * blow + 1.3 * crack(0.3, bright / 8, bright, 28, seed + shot) + ring
-        places = (int(shot * seconds / shots * RATE) + np.arange(len(sound))) % len(whole)
+        places = (round(shot / rate * RATE) + np.arange(len(sound))) % len(whole)
         whole[places] += seat(sound, 0.4 if shot % 2 else -0.4)
     slow = np.arange(0, len(whole), 1 / 1.6)
     around = np.append(whole, whole[:1], axis=0)
@@ -468,13 +469,13 @@ SOUNDS = {
     "missile-fast": lambda: launch(1.0, 95, 2300, 90),
     "missile-heavy": lambda: launch(1.8, 45, 1200, 110),
     "missile-enemy": lambda: launch(1.4, 55, 900, 130),
-    "cannon-light": lambda: volley(10, 0.8, 110, 7000, 150),
-    "cannon-heavy": lambda: volley(6, 0.8, 75, 5000, 160),
-    "cannon-fast": lambda: volley(16, 0.8, 140, 9000, 170),
-    "cannon-ice": lambda: volley(8, 0.8, 120, 9000, 190, 0.3 * metal(0.3, 1150, 22)),
-    "cannon-steel": lambda: volley(8, 0.8, 85, 6000, 200, 0.45 * metal(0.3, 290, 22)),
-    "cannon-storm": lambda: volley(14, 0.8, 100, 8000, 210, 0.4 * zap(130)),
-    "cannon-thunder": lambda: volley(6, 0.8, 52, 5000, 230, 0.7 * thump(0.3, 110, 42, 12) + 0.25 * zap(70)),
+    "cannon-light": lambda: volley(4, 12.5, 110, 7000, 150),
+    "cannon-heavy": lambda: volley(4, 7.5, 75, 5000, 160),
+    "cannon-fast": lambda: volley(8, 20, 140, 9000, 170),
+    "cannon-ice": lambda: volley(4, 10, 120, 9000, 190, 0.3 * metal(0.3, 1150, 22)),
+    "cannon-steel": lambda: volley(4, 10, 85, 6000, 200, 0.45 * metal(0.3, 290, 22)),
+    "cannon-storm": lambda: volley(6, 17.5, 100, 8000, 210, 0.4 * zap(130)),
+    "cannon-thunder": lambda: volley(4, 7.5, 52, 5000, 230, 0.7 * thump(0.3, 110, 42, 12) + 0.25 * zap(70)),
     **{f"thunder{k}": lambda k=k: thunder(270 + 10 * k) for k in (1, 2, 3)},
     "climb-out": lambda: manoeuvre(1.7, 0.9, 500, 2600, 900, 190),
     "roll": lambda: manoeuvre(1.0, 0.35, 900, 2200, 600, 210),

@@ -441,8 +441,10 @@ public:
     void AddClass(CXCursor cursor) {
         if (!clang_isCursorDefinition(cursor) || clang_Cursor_isAnonymous(cursor)) return;
         ForChildren(cursor, [&](CXCursor member) {
+            const CXCursorKind kind = clang_getCursorKind(member);
             AddHeaders(clang_getCursorType(member));
-            if (clang_getCursorKind(member) == CXCursor_FieldDecl) AddTemplate(clang_getCursorType(member));
+            if (kind == CXCursor_FieldDecl || kind == CXCursor_VarDecl)
+                AddTemplate(clang_getCursorType(member));
         });
         Add("::" + QualifiedName(cursor), QualifiedName(cursor), cursor);
     }
@@ -534,12 +536,14 @@ private:
         _classes << writer.Row();
     }
 
-    /// Adds the class of a field such as `Property<int> Gold`, which is recognised by its base.
+    /// Adds the class of a field that comes from a template: of an event, and of one with a base, such as
+    /// `Property<int> Gold`.
     void AddTemplate(CXType type) {
         type = clang_getCanonicalType(type);
         const CXCursor source = clang_getSpecializedCursorTemplate(clang_getTypeDeclaration(type));
         const std::string name = Take(clang_getTypeSpelling(clang_getUnqualifiedType(type)));
-        if (!name.starts_with("std::") && !clang_Cursor_isNull(source) && HasBase(source))
+        if (!name.starts_with("std::") && !clang_Cursor_isNull(source) &&
+            (HasBase(source) || name.starts_with("engine::Event<")))
             Add("::" + name, name, source, type);
     }
 
