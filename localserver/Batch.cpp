@@ -180,7 +180,7 @@ Json Batch::Call(const Text& name, Json::List values, double madeAt) {
     const Json battleRecord = Sender().BattleRecord();
     method.Invoke(&call, ReadValues(values, method));
     Log::Info(name);
-    DailyTasks(Sender()).Count({name, values, battleRecord});
+    DailyTasks(Sender()).Count({name, values, call.Seconds(), battleRecord});
     DailyGifts(call).Renew();
     EventWeek::Renew(Sender());
     SignInWeek::Renew(Sender(), Now() * 1000);

@@ -157,8 +157,8 @@ void ScrollView::OnEndDrag(const PointerEvent& event) {
 
 void ScrollView::OnWheel(float notches) {
     if (!content) return;
-    const Vector2 way = vertical ? Vector2(0, -notches * wheelStep) : Vector2(notches * wheelStep, 0);
-    MoveContent(content->AnchoredPosition() + way);
+    const Vector2 step = notches * wheelStep * Window().Size();
+    MoveContent(content->AnchoredPosition() + (vertical ? Vector2(0, -step.y) : Vector2(step.x, 0)));
     MoveContent(content->AnchoredPosition() + Excess());
 }
 

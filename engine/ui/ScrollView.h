@@ -28,7 +28,8 @@ public:
     /// `deceleration` of its speed.
     bool hasInertia = true;
     float deceleration = 0.135f;
-    float wheelStep = 60;
+    /// By which share of the view a notch of the wheel moves the content.
+    float wheelStep = 0.2f;
     Ref<ScrollBar> horizontalBar;
     Ref<ScrollBar> verticalBar;
 

@@ -20,12 +20,18 @@ const CommonTaskCfgDetail* RowOf(const CommonTaskRecordDetail& task) {
     return CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(task.taskId);
 }
 
+/// Whether it is time for the next task.
+bool IsOver(const CommonTaskRecordDetail& task, double now) {
+    return task.GetCommonTaskState() == CommonTaskState::Timing && now - task.receiveTime >= task.interval;
+}
+
 }  // namespace
 
 void DailyTasks::Count(const Deed& deed) {
     if (_player.Level() < GameFuncMgr::DailyTaskLimit()) return;
     for (const Text slot : Slots) {
         CommonTaskRecordDetail& task = _tasks.Slot(slot);
+        if (IsOver(task, deed.time)) Draw(slot);
         const CommonTaskCfgDetail* row = RowOf(task);
         if (!row)
             Draw(slot);
@@ -44,14 +50,6 @@ int DailyTasks::Receive(const Text& slot, double now) {
     task.receiveTime = now;
     _player.Set(_tasks);
     return row->score;
-}
-
-void DailyTasks::DrawNext(const Text& slot, double now) {
-    const CommonTaskRecordDetail& task = _tasks.Slot(slot);
-    if (task.GetCommonTaskState() != CommonTaskState::Timing || now - task.receiveTime < task.interval)
-        throw Error("no new task yet for " + slot.Str());
-    Draw(slot);
-    _player.Set(_tasks);
 }
 
 void DailyTasks::Replace(const Text& slot, const Text& today) {

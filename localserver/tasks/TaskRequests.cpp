@@ -10,9 +10,6 @@ using namespace engine;
 void TaskRequests::ReceiveCommonTaskReward(const Text& slot) {
     DailyGifts(*this).AddPoints(DailyTasks(*player).Receive(slot, Seconds()));
 }
-void TaskRequests::RequestRefreshCommonTask(const Text& slot) {
-    DailyTasks(*player).DrawNext(slot, Seconds());
-}
 void TaskRequests::ManualReplaceCommonTask(const Text& slot) {
     DailyTasks(*player).Replace(slot, player->DayAt(madeAt));
 }

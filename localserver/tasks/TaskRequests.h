@@ -6,7 +6,8 @@
 class TaskRequests : public Requests {
 public:
     void ReceiveCommonTaskReward(const engine::Text& slot);
-    void RequestRefreshCommonTask(const engine::Text& slot);
+    /// Only lets the game know: a new task is drawn with the first request after its time has come.
+    void RequestRefreshCommonTask(const engine::Text&) { wantsProfile = true; }
     void ManualReplaceCommonTask(const engine::Text& slot);
 
     void ReceiveFreeChest(int number);

@@ -19,10 +19,11 @@ enum class TaskType {
     FightDrGhost
 };
 
-/// A request that was carried out, with the player's counters of battles before it.
+/// A request that was carried out, with its time in seconds, and the player's counters of battles before it.
 struct Deed {
     const engine::Text& request;
     const engine::Json::List& values;
+    double time;
     const engine::Json& battleRecord;
 };
 

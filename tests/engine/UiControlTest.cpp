@@ -366,9 +366,9 @@ TEST_F(UiScrollTest, TheWheelMovesTheInnermostViewThatIsSwitchedOn) {
     };
     view->SetVerticalPosition(0.1f);
     inner->SetVerticalPosition(0.5f);
-    EXPECT_EQ(turn(), std::pair(-80.0f, -340.0f));
+    EXPECT_EQ(turn(), std::pair(-80.0f, -360.0f));
     inner->SetEnabled(false);
-    EXPECT_EQ(turn(), std::pair(-20.0f, -340.0f));
+    EXPECT_EQ(turn(), std::pair(-40.0f, -360.0f));
 }
 
 TEST_F(UiScrollTest, RestsWhileItsPageOpensFromNothing) {

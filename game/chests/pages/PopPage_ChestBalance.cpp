@@ -6,6 +6,13 @@
 
 using namespace engine;
 
+namespace {
+
+/// Three rows are smaller, so that they have room below the title.
+float ScaleOf(int rewards) { return rewards <= 5 ? 1.45f : rewards <= 14 ? 1 : 0.85f; }
+
+}  // namespace
+
 void PopPage_ChestBalance::OnBringIn() {
     const auto told = Param.As<Params>();
     SetHandle(told.handle);
@@ -14,7 +21,7 @@ void PopPage_ChestBalance::OnBringIn() {
     ShowTip = false;
     timeScale = 1;
     BalanceList.Fill(told.rewardContent, &ChestBalanceItemModel::Show);
-    list->SetLocalScale((BalanceList.Count() <= 5 ? 1.45f : 1) * Vector3::One);
+    list->SetLocalScale(ScaleOf(BalanceList.Count()) * Vector3::One);
     list->Get<GroupOpacity>()->SetOpacity(0);
     StartRoutine(Create());
 }

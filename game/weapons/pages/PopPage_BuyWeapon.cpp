@@ -37,7 +37,7 @@ void PopPage_BuyWeapon::Refresh() {
     PurchaseAmount = Format("+{0} ", offer.amount) + LanguageManager::GetValue("AMMO");
     CostVal = offer.cost.costValue;
     CostIcon = UIDataUtils::GetCostSprite(price->cost.costType);
-    MoneyEnough = CostHelper::IsMoneyEnough(price->cost);
+    MoneyEnough = CostHelper::IsMoneyEnough(offer.cost);
 }
 
 void PopPage_BuyWeapon::OnTapPurchase() {

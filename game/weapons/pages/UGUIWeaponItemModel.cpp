@@ -80,7 +80,7 @@ void UGUIWeaponItemModel::ShowPrice() {
     const WeaponPrice offer = price->With(WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(_weaponCode));
     CostIcon = UIDataUtils::GetCostSprite(price->cost.costType);
     CostValue = Format("{0}", offer.cost.costValue);
-    MoneyEnough = CostHelper::IsMoneyEnough(price->cost);
+    MoneyEnough = CostHelper::IsMoneyEnough(offer.cost);
     Tip = IsFree ? LanguageManager::GetValue("Free")
                  : Format("+ {0} ", offer.amount) + LanguageManager::GetValue("AMMO");
 }

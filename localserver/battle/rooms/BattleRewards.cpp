@@ -95,7 +95,7 @@ BattleResult BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) 
     CountForTeam(player, battle, result.PlaneKills.value_or(0), request.Seconds());
     if (status.IsFriendly) return result;
     Count(player, status, result);
-    DailyTasks(player).Count({"CalcBattleResult", {WriteRecord(status)}, counted});
+    DailyTasks(player).Count({"CalcBattleResult", {WriteRecord(status)}, request.Seconds(), counted});
     if (const int medals = result.Medals.value_or(0)) Seasons(player).AddMedals(medals, request.Seconds());
     if (const Text event = PaidEvents::NameOf(status.GameMode, status.ActMode); !event.IsNone())
         PaidEvents(player).CountBattle(event, result.Outcome.value_or(0), request.Seconds());

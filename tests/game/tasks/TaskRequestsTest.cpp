@@ -33,8 +33,8 @@ TEST_F(TaskRequestsTest, CountsWhatATaskAsksFor) {
     EXPECT_EQ(tasks()["slot"]["s1"]["cur"], Json(1));
     EXPECT_EQ(tasks()["slot"]["s2"]["cur"], Json(3));
     EXPECT_EQ(tasks()["slot"]["s3"]["cur"], Json(1));
-    Send({Request("ReceiveCommonTaskReward", {"s1"}), Request("RequestRefreshCommonTask", {"s1"})});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("no reward in s1"), HasSubstr("no new task yet for s1")));
+    Send({Request("ReceiveCommonTaskReward", {"s1"})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("no reward in s1")));
 
     faults.clear();
     const double gold = *Profile()["Gold"].Number();
@@ -46,7 +46,7 @@ TEST_F(TaskRequestsTest, CountsWhatATaskAsksFor) {
     EXPECT_EQ(Profile()["Gold"], Json(static_cast<int64_t>(won) + 100));
     EXPECT_EQ(score(), Json(10));
     Send({RequestAt(Now + 599'000, "RequestRefreshCommonTask", {"s1"})});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("no new task yet")));
+    EXPECT_GT(tasks()["slot"]["s1"]["rcv"].Number(), 0) << "it is a second too early";
     Send({RequestAt(Now + 600'000, "RequestRefreshCommonTask", {"s1"})});
     EXPECT_NE(tasks()["slot"]["s1"]["id"], Json(1)) << "another one";
     EXPECT_EQ(tasks()["slot"]["s1"]["rcv"].Number(), 0);
@@ -55,6 +55,22 @@ TEST_F(TaskRequestsTest, CountsWhatATaskAsksFor) {
           RequestAt(Now, "ManualReplaceCommonTask", {"s1"})});
     EXPECT_NE(tasks()["slot"]["s2"]["id"], Json(3));
     EXPECT_THAT(faults.back(), HasSubstr("has replaced a task today"));
+}
+
+/// The player has opened no page that shows the task, and his battles are told later.
+TEST_F(TaskRequestsTest, ADeedCountsForATaskThatWasDueByThen) {
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,
+        "MapStatus": {"pos": {"a1": {"bt": 2, "code": "2_1"}, "a2": {"bt": 2, "code": "2_1"}}}, "CommonTask": {"slot": {
+        "s1": {"id": 1, "cur": 2, "itv": 600, "rcv": 1000000000}, "s2": {"id": 5}, "s3": {"id": 18}}}}})");
+    Time::Simulate(1'000'009'000'000);
+    const auto win = [this](double time, const char* posId) {
+        Send({RequestAt(time, "CalcBattleResult", {WriteRecord(WonBattle(GameMode::Map_Duel, 1, posId))})});
+        return (*Json::Parse(Profile()["CommonTask"].ToText()))["slot"]["s1"];
+    };
+    EXPECT_EQ(win(1'000'000'599'000, "a1")["id"], Json(1));
+    const Json next = win(1'000'000'600'000, "a2");
+    EXPECT_NE(next["id"], Json(1));
+    EXPECT_GT(next["cur"].Number(), 0);
 }
 
 /// This must hold for players of every level, and for those who have next to nothing.

@@ -18,6 +18,7 @@
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
+#include "game/weapons/pages/UGUIWeaponItemModel.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/ServerTime.h"
 
@@ -163,6 +164,16 @@ TEST_F(ArmouryTest, WeekendsHaveASale) {
     EXPECT_EQ(sale.IsDiscountWeapon("M2"), nullptr);
     WeaponRecordHelper::LoadWeapon("{}");
     EXPECT_FALSE(sale.HasDiscountWeapon());
+}
+
+TEST_F(ArmouryTest, TheSalesPriceIsRedOnlyForWhoCantPayIt) {
+    WeaponRecordHelper::LoadWeapon(R"({"discount": {"dtf": "t1", "dc": "C2", "dm": "M2", "pct": 1}})");
+    SetServerTime({2019, 3, 9});
+    UserProfile::Inst()->SetGold(80);  // M2 costs 60 today, and 100 on other days
+    const auto card = Make<UGUIWeaponItemModel>();
+    card->BindWeapon("M2");
+    EXPECT_EQ(card->CostValue, "60");
+    EXPECT_TRUE(card->MoneyEnough);
 }
 
 TEST_F(ArmouryTest, PlayersReadWhatMattersOfAWeapon) {
