@@ -9,7 +9,7 @@ import ships
 import terrain
 import trees
 from mesh import blend, mix, rgb
-from terrain import Ground, step
+from terrain import Ground, moved, step
 
 
 class HL:
@@ -163,6 +163,15 @@ class XS:
         high = 1150 + 450 * range_ + 1300 * step(6800, 13000, away)
         height = 30 + high * crests**1.35 + 60 * ground.noise(500, 44, 4) * step(0, 0.3, crests)
         return mix(-45, height, step(250, 1700, fjord + 240 * ground.noise(800, 55, 3)))
+
+    def worn(self, ground, height):
+        """The heights without needles, which look like dark boxes from near: what stands too high above the land
+        around it is lowered."""
+        turns = np.arange(8) * np.pi / 4
+        for _ in range(4):
+            ring = [moved(ground.pixels, height, 72 * np.cos(turn), 72 * np.sin(turn)) for turn in turns]
+            height = np.minimum(height, np.mean(ring, 0) + 50)
+        return height
 
     def woods(self, ground, height, flat):
         grain, groves = ground.noise(130, 60, 3), ground.noise(700, 65, 3)
@@ -391,6 +400,8 @@ def shaped(land):
     ground = Ground(land.cell, land.fine)
     height = land.relief(ground).astype(np.float32)
     arena.clear(ground, height)
+    if hasattr(land, "worn"):
+        height = land.worn(ground, height)
     decks = [spot for ship in getattr(land, "SHIPS", ()) for spot in ships.placed(*ship)[1]]
     return ground, height, arena.spots(ground, height, 4 if land.deep else -190, decks)
 

@@ -1,5 +1,7 @@
 #include "game/battle/flight/EnterAnimMgr.h"
 
+#include <algorithm>
+
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
@@ -35,6 +37,7 @@ Routine EnterAnimMgr::PlayPlayerBeginAnim(bool revive) {
     ResetHierarchy();
     CarryPlane();
     CarryCamera();
+    LightPlane();
     PlayClip();
     WasPlayedOnce = true;
     CameraManager* cameras = CameraManager::Inst();
@@ -68,6 +71,15 @@ void EnterAnimMgr::CarryCamera() {
     Extensions::LocalIdentity(camera->Object());
     camera->Object()->SetLocalPosition(cameras->mainCamera->Object()->LocalPosition() - _animMovieCameraEnd);
     cameras->ShowMovieCamera();
+}
+
+/// The camera flies on the plane's right. Where the sun shines there, the lamp would burn the plane white.
+void EnterAnimMgr::LightPlane() {
+    const auto isSunThere = [this](const Light* light) {
+        return light->kind == LightKind::Directional &&
+               Vector3::Dot(light->Object()->Forward(), _player->Right()) < -0.25f;
+    };
+    Lamp->SetEnabled(std::ranges::none_of(Light::All(), isSunThere));
 }
 
 void EnterAnimMgr::PlayClip() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/Animation.h"
+#include "engine/render/Light.h"
 #include "engine/scene/Routine.h"
 #include "game/common/MonoSingleton.h"
 
@@ -11,6 +12,7 @@ public:
     engine::Ref<engine::SceneObject> ActorTrans;
     engine::Ref<engine::Animation> Animation;  // clips PlayerEnterAnim1, PlayerEnterAnim2, …
     engine::Ref<engine::SceneObject> CameraTrans;
+    engine::Ref<engine::Light> Lamp;
     engine::Ref<engine::SceneObject> UnitTrans;
 
     bool IsPlaying = false;
@@ -30,6 +32,7 @@ protected:
 private:
     void CarryPlane();
     void CarryCamera();
+    void LightPlane();
     void PlayClip();
 
     // Where plane and camera belong when no film plays.

@@ -187,6 +187,12 @@ TEST_F(BattlesTest, IsHeardFromWhereItIsSeenAndTheEntrancesLampGoesOutWithItsFil
     listen(cameras->mainCamera);
     cameras->ChangeToTempCamera(false);
     listen(cameras->tempCamera);
+
+    const Vector3 right = BattlefieldUnitsMgr::Inst()->Player()->Right();
+    SceneObject::Create("Sun")->Add<Light>()->Object()->SetRotation(Quaternion::LookRotation(-right));
+    EnterAnimMgr::Inst()->StartRoutine(EnterAnimMgr::Inst()->PlayPlayerBeginAnim(false));
+    EXPECT_TRUE(EnterAnimMgr::IsPlayingNow());
+    EXPECT_EQ(lamps(), 0) << "the sun lights the side that is seen";
 }
 
 TEST_F(BattlesTest, EnginesAreSilentInAPauseAndAfterTheEndWhileMusicFades) {
