@@ -65,7 +65,7 @@ void ActivityRewards::GetSingleActivityRewardModel(const Text& rewardStr, Activi
     const auto parts = Split(rewardStr, ':');
     const RewardKey key(parts[0]);
     model.reward = rewardStr;
-    model.Amount = "x" + (parts.size() > 1 ? parts[1] : Text(""));
+    model.Amount = parts.size() > 1 ? Format("x{0:N0}", ReadNumber<int>(parts[1]).value_or(0)) : Text("x");
     model.Icon = UIDataUtils::GetActivityRewardIcon(parts[0]);
     model.IconScale = ScaleOf(key) * Vector3::One;
     model.IconEuler = key.IsWeapon() ? Vector3(0, 0, 60) : Vector3::Zero;

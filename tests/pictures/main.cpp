@@ -1,6 +1,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <future>
@@ -9,11 +11,13 @@
 #include <optional>
 
 #include "engine/desktop/Desktop.h"
+#include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/threads/Underway.h"
 #include "engine/threads/Workers.h"
 #include "game/Startup.h"
+#include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/CanvasPaddingHelper.h"
 #include "tests/game/TestFolders.h"
@@ -84,6 +88,25 @@ void Check(const Sample& sample, Engine& engine, std::optional<Interpreter>& int
     }
 }
 
+/// Presses Enter, and again on what that has opened. Returns whether a player who could afford everything has
+/// paid.
+bool EnterPays(const Sample& sample, Engine& engine) {
+    constexpr int Plenty = 1'000'000;
+    std::vector<CostType> currencies;
+    for (int type = static_cast<int>(CostType::gold); type <= static_cast<int>(CostType::P6); ++type)
+        currencies.push_back(static_cast<CostType>(type));
+    sample.show();
+    for (const CostType each : currencies) CostHelper::RefreshMoney(each, Plenty);
+    for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
+    for (const InputKind kind :
+         {InputKind::KeyDown, InputKind::KeyUp, InputKind::KeyDown, InputKind::KeyUp}) {
+        Input::Feed({.kind = kind, .text = "Return"});
+        for (int frame = 0; frame < 6; ++frame) engine.Step(0.1f);
+    }
+    const auto isLess = [](CostType each) { return CostHelper::GetOwnVal(each) < Plenty; };
+    return std::ranges::any_of(currencies, isLess);
+}
+
 /// Lets the workers rest. Processes that begin meanwhile have none, and nobody who would wait for them.
 class Siesta {
 public:
@@ -103,8 +126,21 @@ private:
     std::promise<void> _end;
 };
 
-/// Checks each page in a process of its own that begins on the same stage: to load the game takes longer than
-/// all else, and so would the pictures that nobody will see.
+/// Does this in a process of its own, and returns whether it ended and was true.
+bool IsTrueApart(const std::function<bool()>& task) {
+    const pid_t process = fork();
+    if (process == 0) {
+        const bool isTrue = task();
+        std::cout.flush();
+        _exit(isTrue ? 0 : 1);
+    }
+    int end = 1;
+    waitpid(process, &end, 0);
+    return end == 0;
+}
+
+/// Checks each page in processes that begin on the same stage: to load the game takes longer than all else,
+/// and so would the pictures that nobody will see.
 void CheckAll(const std::vector<Sample>& samples, int width, int height) {
     Stage stage(width, height);
     std::optional<Interpreter> interpreter;
@@ -112,16 +148,19 @@ void CheckAll(const std::vector<Sample>& samples, int width, int height) {
     const Siesta siesta;
     for (const Sample& sample : samples) {
         std::cout << sample.name << std::endl;
-        const pid_t process = fork();
-        if (process == 0) {
+        const auto isClean = [&] {
             complaints = 0;
             Check(sample, stage.engine, interpreter);
-            std::cout.flush();
-            _exit(complaints ? 1 : 0);
-        }
-        int end = 1;
-        waitpid(process, &end, 0);
-        if (end) ++complaints;
+            return complaints == 0;
+        };
+        const auto enterPays = [&] {
+            std::freopen("/dev/null", "w", stderr);  // what Enter leads to may lack its scene
+            return EnterPays(sample, stage.engine);
+        };
+        if (!IsTrueApart(isClean)) ++complaints;
+        if (!IsTrueApart(enterPays)) continue;
+        std::cout << "Enter pays there" << std::endl;
+        ++complaints;
     }
 }
 
@@ -143,7 +182,8 @@ std::vector<Sample> Wanted(const std::string& wanted) {
 /// page writes warnings or errors to the log, and names texts that have no room. For PAGE "2/4" it draws the
 /// second quarter of all. With SPEAKS=German the pages speak that language; see TextRoom.
 /// With "-" for the FOLDER it draws nothing, and looks for room in all languages, unless SPEAKS names one.
-/// With NOTCH=1 and 1792x828 the sides stay free, as on a phone with a notch.
+/// Then it also presses Enter, which must not pay for anything. With NOTCH=1 and 1792x828 the sides stay
+/// free, as on a phone with a notch.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
     if (count < 2 || std::string_view(arguments[1]).starts_with("--") ||

@@ -27,5 +27,5 @@ void PopPage_MapResource::OnBringIn() {
     Tip = LocalizeUtils::GetResourceBaseHint(base.posId);
     const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(base.matchLevel);
     SpeedStr = production ? SpeedOf(production->interval) : "";
-    StorageStr = production ? std::to_string(production->capacity) : "";
+    StorageStr = production ? Format("{0:N0}", production->capacity) : "";
 }

@@ -16,7 +16,7 @@
 using namespace engine;
 
 void UGUICollectionResAnimMgr::CollectAt(CostType costType, int amount, const Vector3& place) {
-    TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite(costType), Format("x{0}", amount),
+    TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite(costType), Format("x{0:N0}", amount),
                              UGUIMapController::Inst()->PlaceOnPages(place));
 }
 

@@ -1,8 +1,11 @@
 #include "game/chests/pages/PopPage_ChestBalance.h"
 
+#include <algorithm>
+
 #include "engine/tween/Animate.h"
 #include "engine/ui/GroupOpacity.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/display/RewardKey.h"
 
 using namespace engine;
 
@@ -17,6 +20,8 @@ void PopPage_ChestBalance::OnBringIn() {
     const auto told = Param.As<Params>();
     SetHandle(told.handle);
     IsChest = told.isChest;
+    HasWeapon = std::ranges::any_of(
+        told.rewardContent, [](const RewardContentItem& each) { return RewardKey(each.k1).IsWeapon(); });
     if (IsChest) CoverHangar();
     ShowTip = false;
     timeScale = 1;

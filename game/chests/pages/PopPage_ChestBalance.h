@@ -20,6 +20,7 @@ public:
 
     UIBinding::Collection<ChestBalanceItemModel> BalanceList;
     UIBinding::BoolProperty IsChest;
+    UIBinding::BoolProperty HasWeapon;
     UIBinding::BoolProperty ShowTip;
 
     engine::Ref<engine::SceneObject> list;

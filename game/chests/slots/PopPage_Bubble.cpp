@@ -17,7 +17,7 @@ void Infobar::SetUp(const IntValueRange& range, const Text& key, const Text& ico
 void Infobar::SetUp(int amount, const Text& key, const Text& icon, const ValueFunc& valueFunc) {
     LocalScale = Vector3::One / 2;  // pictures of amounts are large
     Active = amount > 0;
-    if (Active) Set(key, icon, valueFunc ? valueFunc() : Format("x{0}", amount));
+    if (Active) Set(key, icon, valueFunc ? valueFunc() : Format("x{0:N0}", amount));
 }
 
 void Infobar::Set(const Text& key, const Text& icon, const Text& value) {

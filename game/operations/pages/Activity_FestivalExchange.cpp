@@ -77,5 +77,6 @@ void Activity_FestivalExchange::OnTapTarget(int index) {
         {"Cancel"}, {"Confirm", DataUtil::WrapLambdaAction([id = voucher.voucherId] {
                          if (!ProfileMgr::FestivalExchangeProfile().FestivalExchange(id))
                              TipsMar::Create("ActivityRewardGone", UIDataUtils::RED_TXT_COLOR);
-                     })});
+                     })},
+        {.pays = true});
 }

@@ -71,7 +71,7 @@ void Setting_ChangeNamePageModel::AskAgain() {
     const Text question =
         LanguageManager::GetValue("ChangeNameConfirmMsg") + "\n\n" + InputFilter::AsTyped(UserAlias);
     UGUIDialogPage::Show("ChangeNameConfirmTitle", question, "",
-                         {"OK", {this, &Setting_ChangeNamePageModel::Pay}});
+                         {"OK", {this, &Setting_ChangeNamePageModel::Pay}}, {.pays = NeedDiamond});
 }
 
 void Setting_ChangeNamePageModel::Pay() {

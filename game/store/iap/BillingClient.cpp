@@ -17,7 +17,8 @@ void BillingClient::QueryInventory() {
 void BillingClient::Purchase(const IAP::IAPProduct& product) {
     const Text name = LocalizeUtils::GetIAPName(product.primaryKey);
     UGUIDialogPage::Show("TestShop", LanguageManager::GetValue("TestShopMsg", name, product.price), "",
-                         {"Cancel"}, {"Buy", {this, [this, id = product.productId] { Pay(id); }}});
+                         {"Cancel"}, {"Buy", {this, [this, id = product.productId] { Pay(id); }}},
+                         {.pays = true});
 }
 
 void BillingClient::Pay(const Text& productId) {

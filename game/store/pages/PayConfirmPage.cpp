@@ -8,6 +8,7 @@ using namespace engine;
 
 void PayConfirmPage::OnBringIn() {
     UGUIDialogPage::OnBringIn();
+    Pays = true;
     const auto [cost, behavior] = Param.As<Params>();
     Behaviour = LanguageManager::GetValue(behavior);
     CostIcon = UIDataUtils::GetCostSprite(cost.costType);

@@ -75,7 +75,10 @@ void Model::OnTapPurchase() { MarketSale::Start(*this, _offer, {this, &Model::On
 
 void Model::OnPaid() {
     MarketSale::Finish(*this, _offer);
-    TipsMar::Create(LanguageManager::GetValue("YouGotThe", Name.Value), UIDataUtils::GREEN_TXT_COLOR);
+    Text news = LanguageManager::GetValue("YouGotThe", Name.Value);
+    if (IsAttrType && !WeaponRecordHelper::IsWeaponActive(_offer.objectID))
+        news += "\n" + LanguageManager::GetValue("AmmunitionIntro");
+    TipsMar::Create(news, UIDataUtils::GREEN_TXT_COLOR);
     if (_offer.mainClass == SupplyBox_Market_Class::P)
         GA::GameAnalysis::GA_PurchaseRawMat(_offer.NextPrice(), CostHelper::ConvertCostType(_offer.objectID));
     if (_offer.IsGift())

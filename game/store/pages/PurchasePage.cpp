@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/common/LanguageManager.h"
 #include "game/display/LocalizeUtils.h"
 #include "game/display/UIDataUtils.h"
 
@@ -28,6 +29,8 @@ void PurchasePage::OnBringIn() {
         Plane = UIDataUtils::GetPlaneTexturePath(plane->Plane);
         goods.erase(plane);
     }
+    const auto isWeapon = [](const IAPRes& each) { return !each.WeaponId.IsEmpty(); };
+    if (std::ranges::any_of(goods, isWeapon)) SubMessage = LanguageManager::GetValue("AmmunitionIntro");
     Goods.Fill(goods, &GoodsItem::SetUp);
     UnitsAudioHelper::PlayeUIClip(HasPlane ? "ChestTreasure" : "Achievement");
 }

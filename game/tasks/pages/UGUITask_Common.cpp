@@ -99,7 +99,7 @@ void UGUITask_Common::OnTapReceive() {
     CanReceive = false;
     const Text reward = record->GetFirstRewardType();
     const int amount = record->GetFirstRewardAmount();
-    TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite(reward), std::to_string(amount), Pos_L);
+    TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite(reward), Format("{0:N0}", amount), Pos_L);
     TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite("TaskScore"), std::to_string(Score), Pos_R, 0,
                              DataUtil::WrapLambdaAction([slot = slotKey] {
                                  ProfileMgr::CommonTaskProfile().ReceiveCommonTaskReward(slot);

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/data/Format.h"
 #include "engine/ui/Label.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/DataUtil.h"
@@ -49,7 +50,7 @@ void UGUIFreeChestItem::Refresh(int id) {
     curChestState = Profile().GetFreeChestState(id, secondsLeft);
     ScoreTxt = "+" + std::to_string(gift->score);
     RewardIcon = UIDataUtils::GetFreeChestRewardIcon(gift->rewardType);
-    RewardAmount = "x" + std::to_string(gift->rewardAmount);
+    RewardAmount = Format("x{0:N0}", gift->rewardAmount);
     BgColor = BackgroundOf(curChestState);
     StateIdx = LookOf(curChestState);
     if (curChestState == FreeChestState::WaitReceive) tempStr = LanguageManager::GetValue("SupplyBoxTapTip");
@@ -82,7 +83,7 @@ void UGUIFreeChestItem::OnTapReceive() {
     Profile().ReceiveFreeChest(giftIndex);
     if (isBlueprint) return;
     TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite(gift.rewardType),
-                             std::to_string(gift.rewardAmount), Pos_L);
+                             Format("{0:N0}", gift.rewardAmount), Pos_L);
     TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite("TaskScore"), std::to_string(gift.score), Pos_R,
                              0, giftIndex > 1 ? DataUtil::WrapLambdaAction(&Release) : nullptr);
     GA::GameAnalysis::Reward_RecieveDailyGift(gift.rewardType, gift.rewardAmount);

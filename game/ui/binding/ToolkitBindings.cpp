@@ -31,6 +31,10 @@ void UGUIInteractableBinding::ApplyNewValue(bool value) {
     if (auto* control = Beside(Selectable)) control->SetInteractable(value);
 }
 
+void KeyFingerBinding::ApplyNewValue(bool value) {
+    if (auto* finger = Beside(KeyFinger)) finger->SetEnabled(value);
+}
+
 void UGUIToggleBinding::Bind() {
     BooleanBinding::Bind();
     if (auto* toggle = Beside(Toggle)) toggle->ValueChanged.Add({this, &UGUIToggleBinding::ApplyVal});

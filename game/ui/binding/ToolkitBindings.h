@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/GroupOpacity.h"
+#include "engine/ui/KeyFinger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
@@ -67,6 +68,15 @@ protected:
 class UGUIInteractableBinding : public UIBinding::BooleanBinding {
 public:
     engine::Ref<engine::Control> Selectable;
+
+protected:
+    void ApplyNewValue(bool value) override;
+};
+
+/// Lets keys touch its element while a value is true. Fingers can do so all the time.
+class KeyFingerBinding : public UIBinding::BooleanBinding {
+public:
+    engine::Ref<engine::KeyFinger> KeyFinger;
 
 protected:
     void ApplyNewValue(bool value) override;

@@ -16,6 +16,7 @@ void Open(const char* pageName, PageParam param, const DialogOptions& options) {
     param.Merge(options.pageParam);
     param.Add("cancelable", options.cancelable);
     param.Add("closeVisible", options.closeVisible);
+    param.Add("pays", options.pays);
     PageMgr::ShowPopPage(param.TryGet<Text>("pageName", pageName), param);
 }
 
@@ -90,6 +91,7 @@ void UGUIDialogPage::OnBringIn() {
     RightBtnTxt = LanguageManager::GetValue(_question.rightBtnTxt);
     BtnNum = _question.btnNum;
     CloseVisible = _question.closeVisible;
+    Pays = _question.pays;
     // A dialog with one button counts as answered, however it closes.
     _chosen = BtnNum == 1 ? _question.centerbtnEvtHandle : nullptr;
 }

@@ -21,6 +21,8 @@ struct DialogOptions {
     bool closeVisible = true;
     /// Whether the close button works. It calls no handler.
     bool cancelable = true;
+    /// Whether the player pays when he agrees. Enter does not do that for him.
+    bool pays = false;
 };
 
 /// Shows a message or a question with up to two buttons:
@@ -45,6 +47,7 @@ public:
         engine::Callable<void()> rightBtnEvtHandle = {};
         bool cancelable = true;
         bool closeVisible = false;
+        bool pays = false;
         engine::Text pageName = "";  // chooses another template
     };
 
@@ -56,6 +59,7 @@ public:
     UIBinding::Property<engine::Text> RightBtnTxt;
     UIBinding::IntProperty BtnNum;
     UIBinding::BoolProperty CloseVisible;
+    UIBinding::BoolProperty Pays;
 
     static void Show(const engine::Text& title, const engine::Text& message, const engine::Text& submessage,
                      const DialogButton& button, const DialogOptions& options = {});

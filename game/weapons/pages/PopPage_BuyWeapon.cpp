@@ -34,7 +34,7 @@ void PopPage_BuyWeapon::Refresh() {
     Attr = UGUIWeaponItemModel::DescribeEffect(weaponCode);
     ActiveTag =
         WeaponRecordHelper::IsWeaponActive(weaponCode) ? LanguageManager::GetValue("WeaponActive") : "";
-    PurchaseAmount = Format("+{0} ", offer.amount) + LanguageManager::GetValue("AMMO");
+    PurchaseAmount = Format("+{0:N0} ", offer.amount) + LanguageManager::GetValue("AMMO");
     CostVal = offer.cost.costValue;
     CostIcon = UIDataUtils::GetCostSprite(price->cost.costType);
     MoneyEnough = CostHelper::IsMoneyEnough(offer.cost);

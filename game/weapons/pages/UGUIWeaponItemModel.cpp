@@ -82,7 +82,7 @@ void UGUIWeaponItemModel::ShowPrice() {
     CostValue = Format("{0}", offer.cost.costValue);
     MoneyEnough = CostHelper::IsMoneyEnough(offer.cost);
     Tip = IsFree ? LanguageManager::GetValue("Free")
-                 : Format("+ {0} ", offer.amount) + LanguageManager::GetValue("AMMO");
+                 : Format("+ {0:N0} ", offer.amount) + LanguageManager::GetValue("AMMO");
 }
 
 bool UGUIWeaponItemModel::MarketWeaponSale() const {
