@@ -1,6 +1,7 @@
 #include "engine/input/Input.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/input/KeyStick.h"
 #include "engine/system/System.h"
@@ -16,6 +17,8 @@ std::vector<Touch> touches;
 std::vector<Text> heldKeys;
 Vector2 pointer;
 bool pointerWentDown = false;
+float calm = 0;  // seconds since a finger last came down or was lifted
+bool isTappingFast = false;
 float wheel = 0;
 Vector3 acceleration;
 bool hasSensor = false;
@@ -53,6 +56,8 @@ void ReadTouch(const InputEvent& event) {
     if (event.kind == InputKind::TouchDown) {
         if (touch) return;
         pointerWentDown |= touches.empty();
+        constexpr float Notice = 0.7f;
+        isTappingFast = std::exchange(calm, 0.0f) < Notice;
         touches.push_back({event.finger, TouchPhase::Began, event.position, event.position, {}});
         return;
     }
@@ -61,6 +66,7 @@ void ReadTouch(const InputEvent& event) {
     touch->position = event.position;
     if (event.kind == InputKind::TouchUp) touch->phase = TouchPhase::Ended;
     if (event.kind == InputKind::TouchCancel) touch->phase = TouchPhase::Cancelled;
+    if (!touch->IsDown()) calm = 0;
     if (event.kind == InputKind::TouchMove && touch->phase == TouchPhase::Stationary)
         touch->phase = TouchPhase::Moved;
 }
@@ -128,6 +134,7 @@ void Input::Add(const InputEvent& event) {
 
 void Input::BeginFrame(float seconds) {
     ForgetLastFrame();
+    calm += seconds;
     std::swap(waiting, arrived);
     for (const InputEvent& event : arrived) Add(event);
     arrived.clear();
@@ -143,6 +150,7 @@ Vector2 Input::PointerPosition(int finger) {
     const Touch* touch = Find(finger);
     return touch ? touch->position : pointer;
 }
+bool Input::IsTappingFast() { return isTappingFast; }
 float Input::Wheel() { return wheel; }
 
 bool Input::KeyWentDown(std::string_view key) { return HasEvent(InputKind::KeyDown, key); }
@@ -168,6 +176,8 @@ void Input::Reset() {
     touches.clear();
     heldKeys.clear();
     pointer = {};
+    calm = 0;
+    isTappingFast = false;
     hasSensor = false;
     hasKeyboard = System::HasKeyboard;
     typingPlace = {};

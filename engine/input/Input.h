@@ -35,6 +35,9 @@ public:
     static Vector2 PointerPosition();
     /// The place of a finger, or that of the pointer when the finger is not down.
     static Vector2 PointerPosition(int finger);
+    /// Whether the last touch began shortly after another one had begun or ended. Who taps so fast has not
+    /// yet noticed what appeared meanwhile.
+    static bool IsTappingFast();
     /// How far the wheel was turned in this frame, in notches away from the player.
     static float Wheel();
 

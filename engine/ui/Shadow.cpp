@@ -48,6 +48,13 @@ void Outline::ModifyMesh(MeshBuilder& mesh) {
     mesh.ReadTriangles(triangles);
     const size_t count = triangles.size();
     for (const Vector2& way : Ways) AddCopy(triangles, count, way * Distance());
+
+    // The copies lie on each other. Unless they faded faster than the graphic, it would turn dark.
+    const size_t copies = triangles.size() - count;
+    for (size_t i = 0; i < copies; ++i) {
+        const int alpha = triangles[copies + i % count].color.a;
+        triangles[i].color.a = static_cast<uint8_t>(triangles[i].color.a * alpha * alpha / (255 * 255));
+    }
     mesh.WriteTriangles(triangles);
 }
 

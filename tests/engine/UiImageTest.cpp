@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "engine/ui/Label.h"
 #include "engine/ui/Shadow.h"
 #include "tests/engine/UiFixture.h"
@@ -109,4 +111,13 @@ TEST_F(UiImageTest, EffectsGetTheTrianglesOfQuadsAndGlyphs) {
     EXPECT_EQ(glyph[3].position, bottomRight);
     EXPECT_EQ(glyph[4].position, Vector3(topLeft.x, bottomRight.y, 0));
     EXPECT_EQ(glyph[5].position, topLeft);
+}
+
+TEST_F(UiImageTest, WhatFadesDoesNotTurnIntoItsOutline) {
+    image->Object()->Add<Outline>()->SetColor(Color::Black);
+    for (const float opacity : {1.0f, 0.5f, 0.2f}) {
+        image->SetColor(Color::White.WithAlpha(opacity));
+        const float copy = static_cast<float>(Vertices()[0].color.a) / 255;
+        EXPECT_NEAR(1 - std::pow(1 - copy, 8), opacity, 0.2f);
+    }
 }

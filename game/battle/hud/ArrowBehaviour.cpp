@@ -19,7 +19,7 @@ void ArrowBehaviour::SetMissileArrow(const UnitManager& player, SceneObject* mis
 }
 
 bool ArrowBehaviour::OnUpdate() {
-    const bool wasHidden = !ArrowSprite->Object()->IsActive();
+    const bool wasHidden = !IsVisible();
     const bool isThere = _src && _src->IsActive() && _target && _target->IsActive();
     SetVisible(isThere);
     if (!isThere) return false;

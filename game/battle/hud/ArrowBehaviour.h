@@ -16,6 +16,7 @@ public:
 
     void OnFilled() override { ArrowSprite = Object()->GetInChildren<engine::Image>(true); }
 
+    bool IsVisible() const { return ArrowSprite->Object()->IsActive(); }
     void SetVisible(bool visible) { ArrowSprite->Object()->SetActive(visible); }
     /// Points from one thing at another.
     void Point(engine::SceneObject* from, engine::SceneObject* at);

@@ -351,9 +351,10 @@ bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
     return !IsControlPad || !TouchJoyStick->RestrictRect.Contains(gesture.InitPosition);
 }
 
-/// A tap lets a player leave who only watches.
+/// A tap lets a player leave who only watches. The second one of a double tap was meant for the page before.
 void HUDPage::OnTapEvt(TapGesture* gesture) {
-    if (IsWatching && !BattleManager::IsGameOver() && Shown() && !Selection::Current())
+    if (IsWatching && !BattleManager::IsGameOver() && Shown() && !Selection::Current() &&
+        !Input::IsTappingFast())
         FightFinishPageController::ShowWatchingPage();
 }
 

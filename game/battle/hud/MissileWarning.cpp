@@ -21,7 +21,7 @@ void MissileWarning::Update() {
     const float alpha = text->Color().a;
     const bool isWarning = Time::SinceStart() <= _timeToFadeout;
     if (alpha == (isWarning ? 1 : 0)) return;
-    SetAlpha(Clamp01(alpha + Time::UnscaledDelta() * (isWarning ? 1 : -2)));
+    SetAlpha(Clamp01(alpha + Time::UnscaledDelta() * (isWarning ? 5 : -2)));
     if (text->Color().a == 0) twinkleCanvasGroup->AudoHide();
 }
 

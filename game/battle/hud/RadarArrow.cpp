@@ -7,6 +7,7 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/UnitActionBase.h"
@@ -39,6 +40,8 @@ float RadiusAt(float depth) {
 void RadarArrow::SetUpRadarArrow(UnitManager* unit) {
     _unit = unit;
     SetVisible(false);
+    _isPlayer =
+        Photon::BattlefieldMgr::Exist() && Photon::BattlefieldMgr::Inst()->GetPlayerAgent(unit->ActorNr);
     const bool isFriend = unit->Camp == BattlefieldUnitsMgr::Inst()->PlayerCamp();
     const Color& color = isFriend ? Green : Red;
     Fill->SetColor(color);
@@ -48,7 +51,7 @@ void RadarArrow::SetUpRadarArrow(UnitManager* unit) {
 
 void RadarArrow::SetIcon(const Text& icon) {
     IconBox->SetActive(!icon.IsEmpty());
-    if (!icon.IsEmpty()) IconSprite->SetSprite(Loader::SpriteLoader(icon));
+    IconSprite->SetSprite(icon.IsEmpty() ? nullptr : Loader::SpriteLoader(icon));
 }
 
 bool RadarArrow::FollowUnit() {
@@ -64,6 +67,7 @@ bool RadarArrow::FollowUnit() {
     }
     Point(player->Keeper->Root, _unit->Keeper->Model);
     OnUpdate();
+    _distance = Vector3::Distance(player->Keeper->Root->Position(), _unit->Keeper->Model->Position());
     SlideTo(RadiusAt(seen.z) * DistanceModule);
     return true;
 }
@@ -73,4 +77,24 @@ void RadarArrow::SlideTo(float radius) {
     Rectangle* place = ArrowSprite->Frame();
     const float now = place->AnchoredPosition().y;
     place->SetAnchoredPosition({0, SmoothDamp(now, radius, _radiusVelocity, SlideTime, Time::Delta())});
+}
+
+bool RadarArrow::Covers(const RadarArrow& other) const {
+    constexpr float Near = 60, Hesitation = 15;  // hidden ones need more room, so that they don't flicker
+    if (!IsVisible() || _isCovered || !other.IsVisible() || other._isPlayer) return false;
+    const bool looksTheSame =
+        Fill->Color() == other.Fill->Color() && IconSprite->Sprite() == other.IconSprite->Sprite();
+    const float room = other._isCovered ? Near + Hesitation : Near;
+    return looksTheSame && _distance < other._distance && (Place() - other.Place()).Length() < room;
+}
+
+void RadarArrow::SetCovered(bool isCovered) {
+    constexpr float FadeSpeed = 5;
+    _isCovered = isCovered;
+    Group->SetOpacity(MoveTowards(Group->Opacity(), isCovered ? 0 : 1, FadeSpeed * Time::Delta()));
+}
+
+/// In the middle of the arrow, seen from that of the ring.
+Vector3 RadarArrow::Place() const {
+    return Object()->LocalRotation() * ArrowSprite->Object()->LocalPosition();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "game/audio/BGMController.h"
 #include "game/audio/UnitsAudioHelper.h"
@@ -107,7 +108,9 @@ void PopPage_GameOverPage::IgnoreShots() {
     _lastShot = Time::SinceStart() + CalmingDown;
 }
 
-bool PopPage_GameOverPage::IsStillFiring() const { return !ResultVisible && Time::SinceStart() < _lastShot; }
+bool PopPage_GameOverPage::IsStillFiring() const {
+    return !ResultVisible && (Time::SinceStart() < _lastShot || Input::IsTappingFast());
+}
 
 void PopPage_GameOverPage::ClickMask() {
     if (ResultVisible || IsStillFiring()) return;

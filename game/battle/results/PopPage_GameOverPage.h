@@ -32,7 +32,8 @@ public:
     /// Whether everything has been shown.
     bool IsAnimationFinished = false;
 
-    /// For who has just lost his last plane and still taps to fire: for a moment that does nothing here.
+    /// For who has just lost his last plane and still taps to fire: that does nothing here for a moment, and
+    /// as long as he goes on.
     void IgnoreShots();
 
     void OnTapMenu();

@@ -5,8 +5,8 @@
 using namespace engine;
 
 namespace {
-constexpr float Dark = 0.2f;
-constexpr float Light = 0.8f;
+constexpr float Dark = 0.6f;  // a text can still be read
+constexpr float Light = 1;
 constexpr float DefaultSpeed = 20;
 }  // namespace
 

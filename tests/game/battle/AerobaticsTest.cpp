@@ -4,6 +4,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/audio/MyBaseAudioSource.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/flight/PlayerControl5.h"
 #include "game/battle/flight/ZoomCameraCombine.h"
 #include "game/battle/net/CloudContainer.h"
@@ -126,6 +127,20 @@ TEST_F(AerobaticsTest, TheNextManoeuvreTakesOverAndLeavesNothingTurned) {
             SCOPED_TRACE(testing::Message()
                          << static_cast<int>(first) << " then " << static_cast<int>(second));
             ExpectAllAtRest();
+        }
+}
+
+TEST_F(AerobaticsTest, TheViewDoesNotJumpInCurves) {
+    ControlInputMgr* stick = ControlInputMgr::Inst();
+    stick->SetEnabled(false);
+    for (const float side : {-1.0f, 1.0f})
+        for (const AerobaticType type : All) {
+            stick->Output = {side * FlightAcceleration::maxAcceleration().x, 0};
+            Wait(1);
+            EXPECT_GT(side * order->zoomCameraCombine->CurrentZoomRight, 2.8f);
+            Fly(type);
+            order->Object()->SetPosition({0, 2000, 0});
+            engine.Step(frame);
         }
 }
 

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/assets/Template.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
@@ -262,6 +264,23 @@ TEST_F(HudTest, AnArrowPointsAtOnceAtWhoLeavesTheScreen) {
         EXPECT_TRUE(isShownAt({side * 5000, 0, 1000}));
         EXPECT_NEAR(DeltaAngle(0, arrow->Object()->LocalAngles().z), -90 * side, 1);
     }
+}
+
+TEST_F(HudTest, OfArrowsInAHeapTheNearestStays) {
+    UnitPos gun(SpecificType::AAGun, 1);
+    for (const float distance : {3000, 2000, 4000}) {
+        gun.position = {0, 2000, -distance};
+        Game::CloudContainer().CreateUnit(gun);
+    }
+    const auto countShown = [&] {
+        Wait(1);
+        const auto arrows = hud->Object()->GetAllInChildren<RadarArrow>();
+        EXPECT_EQ(arrows.size(), 3u);
+        return std::ranges::count(arrows, 1, [](const auto* arrow) { return arrow->Group->Opacity(); });
+    };
+    EXPECT_EQ(countShown(), 1);
+    BattlefieldUnitsMgr::Inst()->GetOtherUnits()[0]->Keeper->Model->SetPosition({5000, 2000, 0});
+    EXPECT_EQ(countShown(), 2);
 }
 
 TEST_F(HudTest, TheClockMakesRoomOnlyForWhoIsSeenThere) {

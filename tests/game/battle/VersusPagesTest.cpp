@@ -44,6 +44,13 @@ struct VersusPagesTest : testing::Test {
         battle->ManualFinish();
         GameRoomMgr::Inst()->ManualClose();
     }
+    /// Presses the battle for a moment, and waits for another one.
+    void Fire(float seconds) {
+        Input::Feed({.kind = InputKind::TouchDown, .finger = 1, .position = {300, 300}});
+        Wait(seconds);
+        Input::Feed({.kind = InputKind::TouchUp, .finger = 1, .position = {300, 300}});
+        Wait(0.2f);
+    }
     bool HasAsked() const {
         return std::ranges::count(room->raised, PlaneEventCode::Rematch, &RemoteRoom::Raised::code) == 1;
     }
@@ -71,9 +78,7 @@ TEST_F(VersusPagesTest, APlayerWhoIsOutWatchesUntilTheResult) {
     Wait(0.5f);
     EXPECT_FALSE(page->Shown());
     EXPECT_TRUE(PageMgr::IsAnyPageActive({"HUDPage"}));
-    Input::Feed({.kind = InputKind::TouchDown, .position = {300, 300}});
-    Wait(0.1f);
-    Input::Feed({.kind = InputKind::TouchUp, .position = {300, 300}});
+    Fire(0.1f);
     Wait(0.5f);
     EXPECT_TRUE(page->Shown()) << "a tap brings it back";
 
@@ -102,10 +107,11 @@ TEST_F(VersusPagesTest, WhoLosesHisPlaneBesideAPartnerMayWatchOrLeave) {
         Messenger::Broadcast(MessengerName::MSG_UnitDie, me->ActorNr, 1);
         EXPECT_TRUE(PageMgr::IsAnyPageActive({result}));
         auto* offer = dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage(result));
-        for (float time = 0; time < 1; time += 0.25f, Wait(0.25f)) offer->ClickMask(), offer->OnTapMenu();
+        for (const float burst : {0.1f, 1.0f, 0.1f, 0.1f, 2.0f, 0.1f}) Fire(burst);
+        offer->OnTapMenu();
         EXPECT_TRUE(offer->Shown() && room->IsConnected()) << "he still fires";
         Wait(1);
-        offer->ClickMask();
+        for (int tap = 0; tap < 2; ++tap) Fire(0.1f);
         Wait(0.5f);
         EXPECT_FALSE(offer->Shown());
     }

@@ -95,10 +95,10 @@ TEST_F(SmallBehaviours, AWarningBlinksAndHides) {
     EXPECT_EQ(group->Opacity(), 0);
     warning->Twinkle(1);
     blink();
-    EXPECT_FLOAT_EQ(group->Opacity(), 0.8f);
+    EXPECT_EQ(group->Opacity(), 1);
     warning->Twinkle(1);
-    EXPECT_FLOAT_EQ(blink(), 0.2f);
-    EXPECT_FLOAT_EQ(group->Opacity(), 0.8f);
+    EXPECT_FLOAT_EQ(blink(), 0.6f);
+    EXPECT_EQ(group->Opacity(), 1);
     warning->Twinkle(1);
     engine.Step(0.1f);
     warning->AudoHide();

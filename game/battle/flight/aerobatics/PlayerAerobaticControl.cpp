@@ -6,6 +6,7 @@
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/PlayerAutoPilot.h"
 #include "game/battle/flight/PlayerControl5.h"
+#include "game/battle/flight/ZoomCameraCombine.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 
@@ -47,6 +48,7 @@ void PlayerAerobaticControl::OnResetAeroRotate(float time) {
 
 void PlayerAerobaticControl::OnResetFlyControl(float time) {
     _fightRotate = {{time}, _executeOrder->FightRotate()->LocalRotation().Inverse()};
+    _firstZoomRight = _executeOrder->zoomCameraCombine->CurrentZoomRight;
 }
 
 void PlayerAerobaticControl::OnResetCameraAero(float time, EaseType easeType) {
@@ -59,8 +61,15 @@ void PlayerAerobaticControl::OnResetCameraAero(float time, EaseType easeType) {
 void PlayerAerobaticControl::Update() {
     if (_cameraOffset.IsRunning()) _cameraOffset.Step(_executeOrder->cameraOffsetTF);
     if (_aeroRotate.IsRunning()) _aeroRotate.Step(_executeOrder->AeroRotate());
-    if (_fightRotate.IsRunning()) _fightRotate.Step(_executeOrder->FightRotate());
+    if (_fightRotate.IsRunning()) ResetFlyControl();
     if (_cameraAero.IsRunning()) ResetCameraAero();
+}
+
+void PlayerAerobaticControl::ResetFlyControl() {
+    _fightRotate.Step(_executeOrder->FightRotate());
+    const float progress = _fightRotate.usedTime / _fightRotate.needTime;
+    _executeOrder->zoomCameraCombine->CurrentZoomRight =
+        EasingUtils::easeOutQuad(_firstZoomRight, 0, progress);
 }
 
 void PlayerAerobaticControl::ResetCameraAero() {

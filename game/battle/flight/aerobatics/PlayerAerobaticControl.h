@@ -48,12 +48,14 @@ private:
     void OnResetFlyControl(float time);
 
     bool canSpecialMove() const;
+    void ResetFlyControl();
     void ResetCameraAero();
 
     engine::Ref<ExecuteOrder> _executeOrder;
     TurnBack _cameraOffset;
     TurnBack _aeroRotate;
     TurnBack _fightRotate;
+    float _firstZoomRight = 0;  // the camera's place beside the plane
     Process _cameraAero;
     EaseType _cameraAeroEaseType = EaseType::linear;
     engine::Vector3 _firstCameraPlace;
