@@ -4,6 +4,7 @@
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/common/Identifys.h"
+#include "game/player/net/ServerHelper.h"
 #include "localserver/Batch.h"
 #include "localserver/platform/TestCinema.h"
 #include "localserver/platform/TestGameService.h"
@@ -43,6 +44,10 @@ HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) const 
     if (request.path.ends_with("/Promotion.php")) return {"<h1>Nothing is promoted on this machine.</h1>"};
     const auto data = request.fields.find("RPCData");
     if (data == request.fields.end()) return {"nothing is here", 404};
+    // A guest's game may still run when somebody else serves at his host's address.
+    const auto host = request.fields.find("host");
+    if (host != request.fields.end() && host->second != Identifys::HostId(Identity()))
+        return {"this was meant for another server", ServerHelper::OtherServer};
     const auto envelope = Json::Parse(DESEncryption::Decrypt(data->second, EmbeddedConfig::Http()));
     if (!envelope) return {"no requests", 400};
     const Json& params = (*envelope)["params"];

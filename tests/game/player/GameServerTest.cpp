@@ -6,6 +6,7 @@
 #include "engine/data/Texts.h"
 #include "engine/scene/Time.h"
 #include "game/common/DeviceSignature.h"
+#include "game/common/Identifys.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
@@ -16,6 +17,7 @@
 #include "game/player/ProfileImport.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/player/net/ServerHelper.h"
 #include "game/store/CostHelper.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "game/weapons/WeaponPriceMgr.h"
@@ -133,6 +135,16 @@ TEST_F(GameServerTest, WhoKnowsOnlyTheIdsIsNotThePlayer) {
     EXPECT_FALSE(ana.Devices().HasSignedRoomNumber("7", DeviceSignature::OfRoomNumber("of his phone", "8")));
     EXPECT_FALSE(ana.Devices().HasSignedRoomNumber("7", DeviceSignature::OfBatch("of his phone", "7")));
     EXPECT_FALSE(ana.Devices().HasSignedRoomNumber("7", {}));
+}
+
+TEST_F(GameServerTest, AGuestOfSomebodyElseIsNotServed) {
+    const std::string identity = server.Handle({.path = std::string(GameServer::IdentityPath)}).body;
+    const auto answer = [this](const Text& host) {
+        const Text data = Envelope({Request("Login", {})}, "ana", "phone");
+        return server.Handle({.fields = {{"host", host}, {"RPCData", data}}}).status;
+    };
+    EXPECT_EQ(answer(Identifys::HostId(identity)), 200);
+    EXPECT_EQ(answer(Identifys::HostId("ben's")), ServerHelper::OtherServer);
 }
 
 TEST_F(GameServerTest, NobodyStoresLongTextsAsHisDevice) {
