@@ -147,6 +147,23 @@ TEST_F(GameServerTest, AGuestOfSomebodyElseIsNotServed) {
     EXPECT_EQ(answer(Identifys::HostId("ben's")), ServerHelper::OtherServer);
 }
 
+TEST_F(GameServerTest, WhoHasCopiedTheHostsFilesBecomesSomebodyElse) {
+    const auto logIn = [this](const char* address, const char* user, const char* device) {
+        const Text data = Envelope({Request("Login", {})}, user, device);
+        HttpServer::Answer answer = server.Handle({.fields = {{"RPCData", data}}, .host = address});
+        while (answer.goOn) answer = answer.goOn();
+        return Replies(answer.body)[0];
+    };
+    const char *home = "127.0.0.1:8474", *network = "192.168.1.20:8474";
+    EXPECT_EQ(logIn(network, "ana", "pc")["method"], "UpdateProfile") << "she doesn't play here";
+    EXPECT_EQ(logIn(home, "ana", "pc")["method"], "UpdateProfile");
+    const Json copy = logIn(network, "ana", "pc");
+    ASSERT_EQ(copy["method"], "SwitchAccountSuccess");
+    const Text guest = copy["params"]["UserId"].ToText();
+    EXPECT_EQ(logIn(network, guest.Str().c_str(), "pc")["method"], "UpdateProfile");
+    EXPECT_EQ(logIn(home, "ana", "pc")["method"], "UpdateProfile");
+}
+
 TEST_F(GameServerTest, NobodyStoresLongTextsAsHisDevice) {
     const std::string endless(100'000, 'W');
     EXPECT_ANY_THROW(Send({Request("Login", {})}, endless.c_str()));
