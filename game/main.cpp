@@ -58,6 +58,14 @@ bool SetText(Options& options, const std::string& value) {
     return !value.empty();
 }
 
+/// The servers of the game, the rooms and the chats have ports of their own, so one can only name their
+/// machine. Who adds the game server's port means that.
+bool SetServer(Options& options, const std::string& value) {
+    constexpr std::string_view Port = ":8474";
+    options.server = value.substr(0, value.size() - (value.ends_with(Port) ? Port.size() : 0));
+    return !options.server.empty() && options.server.find_first_of(":/") == std::string::npos;
+}
+
 bool SetBattle(Options& options, const std::string& value) {
     options.battle.emplace();
     return FromText(TypeOf<GameMode>(), &*options.battle, value);
@@ -92,8 +100,9 @@ constexpr Option AllOptions[] = {
     {"--terrain", "NAME", "of that battle: HL, HG, HM, XS, HY or DXG; HL", SetTerrain},
     {"--level", "NUMBER", "of its mission; 1", SetLevel},
     {"--server", "MACHINE",
-     "whose local_server has the player, the battles and the chats: a name or an address; this one",
-     SetText<&Options::server>},
+     "whose local_server has the player, the battles and the chats: a name, or an address such as "
+     "192.168.1.20; this one",
+     SetServer},
     {"--no-server", "REASON", "tells the player why this machine's server can't start, and ends",
      SetText<&Options::noServer>},
     {"--film", "FILE",
@@ -120,7 +129,10 @@ std::optional<Options> ReadOptions(int count, char** arguments) {
     for (int i = 1; i < count; i += 2) {
         const auto* known = std::ranges::find(AllOptions, std::string_view(arguments[i]), &Option::name);
         if (known == std::end(AllOptions) || i + 1 == count) return std::nullopt;
-        if (!known->set(options, arguments[i + 1])) return std::nullopt;
+        if (!known->set(options, arguments[i + 1])) {
+            std::cerr << "this can't be used: " << arguments[i] << " " << arguments[i + 1] << "\n\n";
+            return std::nullopt;
+        }
     }
     if (!options.shot.empty() && options.width == 0) SetSize(options, "1280x720");
     return options;

@@ -1,13 +1,16 @@
 #include "localserver/Batch.h"
 
 #include <chrono>
+#include <set>
 
 #include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
+#include "game/common/Identifys.h"
 #include "game/player/net/ErrorCode.h"
 #include "game/player/net/RemoteMethods.h"
 #include "localserver/Now.h"
@@ -42,6 +45,9 @@ double TimeOf(const Json& request) {
     return values.empty() ? 0 : values.back().Number().value_or(0);
 }
 
+/// Who has played on this machine since the server's start, and on which device.
+PerRun<std::set<std::pair<Text, Text>>> playersAtHome;
+
 Json ErrorItem(const Text& code, std::string_view message) {
     return ReplyItem("ProcessError", Json::List{code, message});
 }
@@ -53,6 +59,8 @@ std::optional<Json> Batch::GoOn() {
     constexpr std::chrono::milliseconds Turn(20);
     _players = Players(_players.Folder());  // others may have changed them since the last turn
     if (_replies.empty() && !IsFromHisDevice()) return Json::List{ErrorItem(ErrorCode::OtherDevice, _userId)};
+    if (_replies.empty() && IsFromCopy())
+        return Json::List{ReplyItem("SwitchAccountSuccess", Json::Object{{"UserId", Identifys::NewUuid()}})};
     _answers = Sender().Devices().LastAnswers(_device);
     if (_replies.empty()) Begin();
     const auto end = Clock::now() + Turn;
@@ -82,6 +90,15 @@ bool Batch::IsFromHisDevice() {
     if (const Text secret = Field("secret"); !secret.IsNone())
         sender.Devices().LearnSecret(_device, DESEncryption::Decrypt(secret, EmbeddedConfig::Http()));
     return sender.Devices().HasSignedBatch(_device, Field("RPCData"), Field("signature"));
+}
+
+/// Whether a guest's files were copied from this machine: he would throw out its player. One who has only
+/// moved to another machine doesn't play here any more. Also notes who does.
+bool Batch::IsFromCopy() const {
+    const std::pair player{_userId, _device};
+    if (!_isAtHome) return playersAtHome->contains(player);
+    playersAtHome->insert(player);
+    return false;
 }
 
 Text Batch::Field(std::string_view name) const {

@@ -8,14 +8,16 @@
 /// a connection. So they are done in turns, and others have theirs in between.
 class Batch {
 public:
-    /// The form has the other values that came with them.
+    /// The form has the other values that came with them. `isAtHome` says whether they come from this
+    /// machine.
     Batch(const std::string& folder, engine::Text userId, engine::Text device, Requests::Form form,
-          engine::Json::List requests)
+          engine::Json::List requests, bool isAtHome = false)
         : _players(folder),
           _userId(std::move(userId)),
           _device(std::move(device)),
           _form(std::move(form)),
-          _requests(std::move(requests)) {}
+          _requests(std::move(requests)),
+          _isAtHome(isAtHome) {}
 
     /// Carries out the next requests. Answers with the changes once all are done, and with none before.
     std::optional<engine::Json> GoOn();
@@ -24,6 +26,7 @@ private:
     Player& Sender() { return _players.Open(_userId, _device); }
     /// Whether the batch comes from the device that it names, and this is one of the sender's.
     bool IsFromHisDevice();
+    bool IsFromCopy() const;
     engine::Text Field(std::string_view name) const;
     void Begin();
     static std::string DigestOf(const engine::Json& request);
@@ -44,6 +47,7 @@ private:
     engine::Text _userId, _device;
     Requests::Form _form;
     engine::Json::List _requests;
+    bool _isAtHome;
     size_t _done = 0;  // so many of them
     engine::Json::List _replies;
     engine::Json _before, _teamBefore;

@@ -1,9 +1,11 @@
 #include "localserver/GameServer.h"
 
 #include "engine/system/Files.h"
+#include "engine/system/System.h"
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/common/Identifys.h"
+#include "game/player/net/ServerHelper.h"
 #include "localserver/Batch.h"
 #include "localserver/platform/TestCinema.h"
 #include "localserver/platform/TestGameService.h"
@@ -43,9 +45,14 @@ HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) const 
     if (request.path.ends_with("/Promotion.php")) return {"<h1>Nothing is promoted on this machine.</h1>"};
     const auto data = request.fields.find("RPCData");
     if (data == request.fields.end()) return {"nothing is here", 404};
+    // A guest's game may still run when somebody else serves at his host's address.
+    const auto host = request.fields.find("host");
+    if (host != request.fields.end() && host->second != Identifys::HostId(Identity()))
+        return {"this was meant for another server", ServerHelper::OtherServer};
     const auto envelope = Json::Parse(DESEncryption::Decrypt(data->second, EmbeddedConfig::Http()));
     if (!envelope) return {"no requests", 400};
     const Json& params = (*envelope)["params"];
+    const bool isAtHome = System::IsOwnAddress("http://" + request.host + "/");
     return Continue(std::make_shared<Batch>(_folder, params[1].ToText(), params[2].ToText(), request.fields,
-                                            params[0].Items()));
+                                            params[0].Items(), isAtHome));
 }

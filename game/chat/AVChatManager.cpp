@@ -5,6 +5,7 @@
 #include "game/chat/AV.h"
 #include "game/chat/AVChatMessageHandler.h"
 #include "game/common/Debugger.h"
+#include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -12,6 +13,7 @@
 #include "game/config/GameFuncMgr.h"
 #include "game/config/UtilArgs.h"
 #include "game/display/UIDataUtils.h"
+#include "game/player/GameWatchdog.h"
 #include "game/player/PlayerRecord.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
@@ -62,8 +64,10 @@ Routine AVChatManager::EnterConversations() {
     GetGlobalHistoryMessage();
 }
 
-/// Fetches what team-mates have written meanwhile.
+/// Fetches what team-mates have written meanwhile. A guest asks for his profile, too: he is told when
+/// somebody else serves at his host's address now.
 void AVChatManager::OnReconnected() {
+    if (!Identifys::Host().IsNone()) GameWatchdog::PutEvent_RequestUpdateUserProfile();
     const auto team = AV::GetConversation(TeamConversation());
     const bool hasMissed =
         team->UnreadCount > 0 && !AVChatMessageHandler::Inst()->HasSeen(team->LastUnreadMessageId);

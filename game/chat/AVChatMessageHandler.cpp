@@ -316,6 +316,17 @@ Text AVChatMessageHandler::GetBattleProperty(const Text& roomName) const {
     return FindOr(_battleProperties, roomName, Text());
 }
 
+int AVChatMessageHandler::CountNewInvitations() const {
+    return static_cast<int>(std::ranges::count_if(_battleTextMessages, [](const auto& invitation) {
+        return !invitation->IsSeen && !UserProfile::Inst()->IsMe(SenderOf(*invitation));
+    }));
+}
+
+void AVChatMessageHandler::ClearNewTeamMsgCount() {
+    _newTeamMsgCount = 0;
+    for (const auto& invitation : _battleTextMessages) invitation->IsSeen = true;
+}
+
 void AVChatMessageHandler::RemoveBattleMessage(const Text& roomName) {
     RemoveInvitations([&](const BattleTextMessage& invitation) { return invitation.RoomName == roomName; });
 }

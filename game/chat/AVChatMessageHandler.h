@@ -32,7 +32,10 @@ public:
     /// How many players are in an invitation's room, such as "1/2". None as long as nobody has told.
     engine::Text GetBattleProperty(const engine::Text& roomName) const;
     void RemoveBattleMessage(const engine::Text& roomName);
-    void ClearNewTeamMsgCount() { _newTeamMsgCount = 0; }
+    /// Of team-mates, since the player has looked last. The messaging service doesn't count these.
+    int CountNewInvitations() const;
+    /// The player has looked at what is new in his team.
+    void ClearNewTeamMsgCount();
     void ClearTeamMsg();
     void ClearChatRoomMsg();
 

@@ -113,6 +113,9 @@ public:
     int64_t ExpireAt = 0;  // in milliseconds of the server's clock
     int TeamId = 0;
 
+    /// Whether the player has looked at it. This does not travel.
+    bool IsSeen = false;
+
     int Type() const override { return 14; }
     void Fields(RecordFields& record) override;
 };

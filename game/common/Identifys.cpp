@@ -44,10 +44,12 @@ void Identifys::SetUserId(const Text& id) {
 
 /// Who comes for the first time has the same id as at home. The host may give him another one later.
 void Identifys::VisitHost(const Text& host) {
-    _ids->host = ToHex(Md5(host));
+    _ids->host = HostId(host);
     _ids->user = _ids->publicUser = {};
     if (UserId().IsEmpty()) SetUserId(Preferences::GetText(UserIdKey));
 }
+
+Text Identifys::HostId(const Text& host) { return ToHex(Md5(host)); }
 
 Text Identifys::NameHere(const Text& name) { return _ids->host.IsNone() ? name : name + "@" + _ids->host; }
 

@@ -18,6 +18,9 @@ public:
     /// The player is a guest at somebody's server, which tells such a text about itself. He is somebody else
     /// there than at home, and at each host's: what he does at one server must never reach another.
     static void VisitHost(const engine::Text& host);
+    /// The id of that server, made of its text; none at home.
+    static const engine::Text& Host() { return _ids->host; }
+    static engine::Text HostId(const engine::Text& host);
     /// The name under which this device keeps something that belongs to one server only, such as a battle
     /// there: `name` itself at home.
     static engine::Text NameHere(const engine::Text& name);

@@ -2,6 +2,7 @@
 
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/chat/AVChatManager.h"
+#include "game/chat/AVChatMessageHandler.h"
 #include "game/config/GameEtcCfgMgr.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -64,8 +65,9 @@ int MainUIHintMgr::CheckChatRoomHint() const {
         team.CanEditTeam(UserProfile::Inst()->id) ? static_cast<int>(team.PendingList.size()) : 0;
     const bool isNewChest = !Seen().CheckedTeamChatPageThisWeek() &&
                             TeamPvpBonusDataMgr::Inst()->IsOpening() && chest.IsPlayerCanParticipate();
-    return AVChatManager::InstAC()->TeamUnreadMsgCount() + requests + team.GetCanReceiveTeamGiftCount() +
-           chest.IsPlayerCanReceive() + isNewChest;
+    return AVChatManager::InstAC()->TeamUnreadMsgCount() +
+           AVChatMessageHandler::Inst()->CountNewInvitations() + requests +
+           team.GetCanReceiveTeamGiftCount() + chest.IsPlayerCanReceive() + isNewChest;
 }
 bool MainUIHintMgr::LegendMedalHint() const {
     return MedalRecordMgr::Inst()->IsGeneralMedalOpen() && Seen().GeneralMedalOpen();

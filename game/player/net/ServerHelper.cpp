@@ -7,6 +7,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/boot/Utils.h"
 #include "game/common/DESEncryption.h"
 #include "game/common/DeviceSignature.h"
 #include "game/common/EmbeddedConfig.h"
@@ -23,7 +24,8 @@ using GameFramework::GameConfig;
 
 namespace {
 
-HttpRequest::Fields WriteForm(const Text& userId, const std::vector<std::string>& data, bool tellsSecret) {
+HttpRequest::Fields WriteForm(const Text& userId, const Text& host, const std::vector<std::string>& data,
+                              bool tellsSecret) {
     const TimeSpan sinceYearOne = DateTime::FromUnix(Time::UtcMilliseconds()) - DateTime();
     // This does not use Inst(), which is none while the game quits, when requests are sent, too.
     const double serverTime = Scenes::Find<TimeManager>()->ServerTime_MS();
@@ -41,6 +43,7 @@ HttpRequest::Fields WriteForm(const Text& userId, const std::vector<std::string>
                              {"RPCData", batch},
                              {"signature", DeviceSignature::OfBatch(secret, batch)}};
     if (tellsSecret) form.push_back({"secret", DESEncryption::Encrypt(secret, key)});
+    if (!host.IsNone()) form.push_back({"host", host});
     return form;
 }
 
@@ -66,7 +69,7 @@ void ServerHelper::ShowMask() {
 
 void ServerHelper::InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask,
                                       RequestFile* file) {
-    if (!primaryQueue) primaryQueue = Make<Batch>(Identifys::UserId(), file);
+    if (!primaryQueue) primaryQueue = Make<Batch>(Identifys::UserId(), Identifys::Host(), file);
     primaryQueue->data.insert(primaryQueue->data.end(), data.begin(), data.end());
     primaryQueue->withMask |= withMask;
     primaryQueue->later = Make<LaterDeeds>();
@@ -82,8 +85,8 @@ void ServerHelper::CheckPrimaryQuene() {
 Routine ServerHelper::Connect(Ref<Batch> batch) {
     const Text address = ServerConfig::Url();
     Log::Info(address);
-    const auto request = _request =
-        HttpRequest::PostForm(address, WriteForm(batch->userId, batch->data, !_hasToldSecret), 0);
+    const auto request = _request = HttpRequest::PostForm(
+        address, WriteForm(batch->userId, batch->host, batch->data, !_hasToldSecret), 0);
     const double end = Time::SinceStart() + ServerConfig::TimeOut();
     SetConnecting(true);
     co_await Until([=] { return !batch || request->IsDone() || Time::SinceStart() >= end; });
@@ -110,10 +113,16 @@ Routine ServerHelper::ConnectFailed(Ref<Batch> batch) {
     }
 }
 
+/// When somebody else serves at his host's address now, a guest logs in there. His requests wait on the disk
+/// until he is back at his host's.
 void ServerHelper::AskToRetry(Batch* batch) {
+    const DialogOptions options{.closeVisible = false, .cancelable = false};
+    if (_request->Status() == OtherServer) {
+        const auto logIn = [] { ZQ::Utils::SwitchAccount(Identifys::UserId()); };
+        return UGUIDialogPage::Show("Info", "OtherServer", "", {"Reload", logIn}, options);
+    }
     const Callable<void()> retry{batch, [this, batch] { StartRoutine(Connect(batch)); }};
-    UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", "", {"Retry", retry},
-                         {.closeVisible = false, .cancelable = false});
+    UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", "", {"Retry", retry}, options);
 }
 
 void ServerHelper::SetConnecting(bool isConnecting) {

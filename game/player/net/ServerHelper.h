@@ -9,6 +9,9 @@
 /// to try again with the same one, and all others wait.
 class ServerHelper : public MonoSingleton<ServerHelper> {
 public:
+    /// The status with which a server refuses what was meant for another one.
+    static constexpr int OtherServer = 410;
+
     /// Whether a batch is being sent now.
     bool connecting = false;
 
@@ -31,10 +34,11 @@ protected:
 private:
     /// A reference to a batch is none when the batch was forgotten.
     struct Batch : engine::Shared {
-        Batch(engine::Text userId, RequestFile* file) : userId(std::move(userId)), file(file) {}
+        Batch(engine::Text userId, engine::Text host, RequestFile* file)
+            : userId(std::move(userId)), host(std::move(host)), file(file) {}
         void Forget() { MarkDestroyed(); }
 
-        engine::Text userId;
+        engine::Text userId, host;
         engine::Ref<RequestFile> file;
         std::vector<std::string> data;
         engine::Ref<LaterDeeds> later;

@@ -69,6 +69,8 @@ protected:
     const BirthPlaces& Places() const { return *_places; }
     GameMode Mode() const { return Property(Photon::RoomSearchKey::GameModeKey, GameMode::Null); }
     bool IsTimeOver() const { return _clock->IsTimeOver(); }
+    /// For how many seconds players have waited for others.
+    float WaitTime() const { return _virtualPlayers.WaitTime(); }
 
     int Score(Camp camp) const { return camp == Camp::Blue ? _report->Score.Blue : _report->Score.Red; }
     void AddScore(Camp camp, int points);

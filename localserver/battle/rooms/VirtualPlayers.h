@@ -10,6 +10,7 @@ public:
     explicit VirtualPlayers(float patience) : _patience(patience) {}
 
     void Wait(float seconds) { _waitTime += seconds; }
+    float WaitTime() const { return _waitTime; }
     /// Whether one comes now. They come one by one.
     bool Comes();
     /// Draws a virtual player who suits the player, with a name that nobody else has in the battle.

@@ -696,6 +696,41 @@ TEST_F(BattleLeaderTest, FriendsFightAmongThemselvesAndForNothing) {
     EXPECT_TRUE(changes.Remove("Weapon") && changes.Size() == 1) << changes.Write();
 }
 
+TEST_F(BattleLeaderTest, RivalsLeaveFriendsTheirPlacesWhileTheseCanAccept) {
+    MakeTeam({"ana", "ben"});
+    Players known(records);
+    known.TeamOf(known.FindUser("ana")->Number("id"))->Join(-3, 0);
+    known.Save();
+    const int ben = known.FindUser("ben")->Number("id");
+    std::set<int>& online = Conversations::Of(records).online;
+    const auto begins = [&](float seconds) {
+        Pass(seconds);
+        return room.Take(Code::StartLoadBattlefield).has_value();
+    };
+    const auto invite = [&] {
+        online = {ben};
+        players.clear(), room.room = {};
+        room.room.IsVisible = false;
+        Open(GameMode::PHOTON_VER_1V1, 2, {{"FB", true}});
+        Join("ana");
+    };
+    invite();
+    EXPECT_FALSE(begins(270));
+    EXPECT_TRUE(begins(25)) << "the invitation is about to end";
+    invite();
+    EXPECT_FALSE(begins(60));
+    online.clear();
+    EXPECT_TRUE(begins(5)) << "he has gone";
+    invite();
+    Join("ben");
+    Begin();
+    for (int lost = 0; lost < 3; ++lost) Crash(2, lost), Pass(4.5f);
+    leader->OnLeft(*players[1]);
+    for (int wish = 0; wish < 2; ++wish) leader->OnEvent(*players[0], Code::Rematch, {});
+    room.Take(Code::StartLoadBattlefield);
+    EXPECT_TRUE(begins(40)) << "he is in the hangar, where nobody invites him to the rematch";
+}
+
 TEST_F(BattleLeaderTest, EverybodySeesWhoIsInWhichTeam) {
     MakeTeam({"ana"});
     Players known(records);

@@ -210,6 +210,9 @@ TEST_F(ChatTest, TheTeamReadsItsNoticesAndInvitations) {
     Invite(Stranger, "trap");
     EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN", "-> new", "-> own"));
     EXPECT_EQ(chat->_newTeamMsgCount, 3) << "the notice and the mate's invitations";
+    EXPECT_EQ(chat->CountNewInvitations(), 1);
+    chat->ClearNewTeamMsgCount();
+    EXPECT_EQ(chat->CountNewInvitations(), 0) << "he has looked";
     TimeManager::Inst()->ResetServerTime(TimeManager::Inst()->ServerTime_MS() - 500);  // it was fast
     engine.Step(1.1f);
     EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN", "-> new", "-> own"));

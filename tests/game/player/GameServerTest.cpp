@@ -6,6 +6,7 @@
 #include "engine/data/Texts.h"
 #include "engine/scene/Time.h"
 #include "game/common/DeviceSignature.h"
+#include "game/common/Identifys.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
@@ -16,6 +17,7 @@
 #include "game/player/ProfileImport.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/player/net/ServerHelper.h"
 #include "game/store/CostHelper.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "game/weapons/WeaponPriceMgr.h"
@@ -133,6 +135,33 @@ TEST_F(GameServerTest, WhoKnowsOnlyTheIdsIsNotThePlayer) {
     EXPECT_FALSE(ana.Devices().HasSignedRoomNumber("7", DeviceSignature::OfRoomNumber("of his phone", "8")));
     EXPECT_FALSE(ana.Devices().HasSignedRoomNumber("7", DeviceSignature::OfBatch("of his phone", "7")));
     EXPECT_FALSE(ana.Devices().HasSignedRoomNumber("7", {}));
+}
+
+TEST_F(GameServerTest, AGuestOfSomebodyElseIsNotServed) {
+    const std::string identity = server.Handle({.path = std::string(GameServer::IdentityPath)}).body;
+    const auto answer = [this](const Text& host) {
+        const Text data = Envelope({Request("Login", {})}, "ana", "phone");
+        return server.Handle({.fields = {{"host", host}, {"RPCData", data}}}).status;
+    };
+    EXPECT_EQ(answer(Identifys::HostId(identity)), 200);
+    EXPECT_EQ(answer(Identifys::HostId("ben's")), ServerHelper::OtherServer);
+}
+
+TEST_F(GameServerTest, WhoHasCopiedTheHostsFilesBecomesSomebodyElse) {
+    const auto logIn = [this](const char* address, const char* user, const char* device) {
+        const Text data = Envelope({Request("Login", {})}, user, device);
+        HttpServer::Answer answer = server.Handle({.fields = {{"RPCData", data}}, .host = address});
+        while (answer.goOn) answer = answer.goOn();
+        return Replies(answer.body)[0];
+    };
+    const char *home = "127.0.0.1:8474", *network = "192.168.1.20:8474";
+    EXPECT_EQ(logIn(network, "ana", "pc")["method"], "UpdateProfile") << "she doesn't play here";
+    EXPECT_EQ(logIn(home, "ana", "pc")["method"], "UpdateProfile");
+    const Json copy = logIn(network, "ana", "pc");
+    ASSERT_EQ(copy["method"], "SwitchAccountSuccess");
+    const Text guest = copy["params"]["UserId"].ToText();
+    EXPECT_EQ(logIn(network, guest.Str().c_str(), "pc")["method"], "UpdateProfile");
+    EXPECT_EQ(logIn(home, "ana", "pc")["method"], "UpdateProfile");
 }
 
 TEST_F(GameServerTest, NobodyStoresLongTextsAsHisDevice) {

@@ -347,6 +347,26 @@ TEST_F(ServerTest, WhatWasAskedOfOneServerNeverReachesAnother) {
     EXPECT_EQ(sender, "anas-tablet");
 }
 
+TEST_F(ServerTest, AGuestLogsInAgainWhenAnotherServerAnswers) {
+    Identifys::VisitHost("ben's");
+    LogIn("ana");
+    Client::Request("PurchasePlane", {"C01"});
+    Receive();
+    EXPECT_EQ(form["host"], Identifys::Host().Str());
+    server.Answer("", "410 Gone");
+    ASSERT_TRUE(StepUntil([&] { return dialog->Shown(); }));
+    EXPECT_EQ(dialog->Message.Value, "OtherServer");
+    dialog->OnTapCenterBtn();
+    engine->Step(0);
+    EXPECT_TRUE(Scenes::IsLoaded("Level1"));
+    MakePages();
+    engine->Step(0);
+    EXPECT_FALSE(dialog->Shown()) << "nothing is tried again";
+    LogIn("ana");  // his host is back
+    Client::RequestWithoutMask("Login");
+    EXPECT_THAT(Receive(), ElementsAre(R"(PurchasePlane["C01"])", "Login"));
+}
+
 TEST_F(ServerTest, ReloadQueuesNothingTwice) {
     Client::Request("PurchasePlane", {"C01"});
     Receive();
