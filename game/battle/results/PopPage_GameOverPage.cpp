@@ -108,12 +108,11 @@ void PopPage_GameOverPage::IgnoreShots() {
     _lastShot = Time::SinceStart() + CalmingDown;
 }
 
-bool PopPage_GameOverPage::IsStillFiring() const {
-    return !ResultVisible && (Time::SinceStart() < _lastShot || Input::IsTappingFast());
-}
+bool PopPage_GameOverPage::IsStillFiring() const { return !ResultVisible && Time::SinceStart() < _lastShot; }
 
+/// Who taps fast still fires. Only the button, at which nobody shoots, hears impatient players, too.
 void PopPage_GameOverPage::ClickMask() {
-    if (ResultVisible || IsStillFiring()) return;
+    if (BattleManager::IsGameOver() || IsStillFiring() || Input::IsTappingFast()) return;
     Hide();
     PageMgr::ShowBasePage("HUDPage");
 }

@@ -32,8 +32,7 @@ public:
     /// Whether everything has been shown.
     bool IsAnimationFinished = false;
 
-    /// For who has just lost his last plane and still taps to fire: that does nothing here for a moment, and
-    /// as long as he goes on.
+    /// For who has just lost his last plane and still taps to fire: for a moment that does nothing here.
     void IgnoreShots();
 
     void OnTapMenu();

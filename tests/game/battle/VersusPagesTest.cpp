@@ -83,6 +83,9 @@ TEST_F(VersusPagesTest, APlayerWhoIsOutWatchesUntilTheResult) {
     EXPECT_TRUE(page->Shown()) << "a tap brings it back";
 
     End();
+    Wait(1);
+    page->ClickMask();
+    EXPECT_FALSE(PageMgr::IsAnyPageActive({"HUDPage"})) << "there is nothing left to watch";
     FightStatusDataMgr::Inst()->TeammateScore = 6;
     Show();
     EXPECT_TRUE(page->ResultVisible);
@@ -107,8 +110,8 @@ TEST_F(VersusPagesTest, WhoLosesHisPlaneBesideAPartnerMayWatchOrLeave) {
         Messenger::Broadcast(MessengerName::MSG_UnitDie, me->ActorNr, 1);
         EXPECT_TRUE(PageMgr::IsAnyPageActive({result}));
         auto* offer = dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage(result));
-        for (const float burst : {0.1f, 1.0f, 0.1f, 0.1f, 2.0f, 0.1f}) Fire(burst);
-        offer->OnTapMenu();
+        for (const float burst : {0.1f, 0.5f, 0.1f}) Fire(burst), offer->OnTapMenu();
+        for (const float burst : {0.1f, 2.0f, 0.1f}) Fire(burst);
         EXPECT_TRUE(offer->Shown() && room->IsConnected()) << "he still fires";
         Wait(1);
         for (int tap = 0; tap < 2; ++tap) Fire(0.1f);
@@ -117,8 +120,9 @@ TEST_F(VersusPagesTest, WhoLosesHisPlaneBesideAPartnerMayWatchOrLeave) {
     }
 }
 
-TEST_F(VersusPagesTest, WhoeverWatchesCanLeaveAtOnce) {
+TEST_F(VersusPagesTest, WhoeverWatchesCanLeaveAtOnceHoweverFastHeTaps) {
     Show();
+    for (int tap = 0; tap < 2; ++tap) Fire(0.1f);
     page->OnTapMenu();
     EXPECT_FALSE(room->IsConnected());
     EXPECT_FALSE(GameRoomMgr::Inst()->IsInBattle());
