@@ -1,7 +1,6 @@
 #include "localserver/GameServer.h"
 
 #include "engine/system/Files.h"
-#include "engine/system/System.h"
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/common/Identifys.h"
@@ -52,7 +51,6 @@ HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) const 
     const auto envelope = Json::Parse(DESEncryption::Decrypt(data->second, EmbeddedConfig::Http()));
     if (!envelope) return {"no requests", 400};
     const Json& params = (*envelope)["params"];
-    const bool isAtHome = System::IsOwnAddress("http://" + request.host + "/");
     return Continue(std::make_shared<Batch>(_folder, params[1].ToText(), params[2].ToText(), request.fields,
-                                            params[0].Items(), isAtHome));
+                                            params[0].Items(), request.isFromHere));
 }

@@ -140,6 +140,7 @@ struct HttpServer::Callbacks {
         if (!*memory) {
             auto* incoming = new Incoming{
                 connection, {path, {}, {}, Header(connection, MHD_HTTP_HEADER_HOST)}, AddressOf(connection)};
+            incoming->request.isFromHere = ntohl(incoming->address) >> 24 == IN_LOOPBACKNET;
             incoming->form = MHD_create_post_processor(connection, 4096, AddToField, incoming);
             *memory = incoming;
             return MHD_YES;

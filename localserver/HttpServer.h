@@ -29,6 +29,7 @@ public:
         std::string body;                                        // any other posted data
         // The name by which the client calls this server.
         std::string host;
+        bool isFromHere = false;  // from a program on this machine
 
         /// One of the form's fields. It is an error when that is missing.
         const std::string& Field(std::string_view name) const;

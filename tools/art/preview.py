@@ -1,3 +1,4 @@
+#!/usr/bin/python3
 """Draws models from a few sides, to judge them without the game: preview.py OUT.png NAME...
 
 A name is one of fleet.py, or a file: Kite_B hangar.glb. Without any it is the whole fleet.

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes what there is to achieve in a career: achievements.py (achievementData).
 
 Each kind has one star or three. A star's reward grows with the days until a player has it who plays for an hour a day and

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes which activities there are, and when: activities.py (all dated tables of activities, the colours of festivals,
 the hours of gifts, the level fund, the times of challenges, and the gift codes with the bulletins that tell them).
 

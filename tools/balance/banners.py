@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Paints the pictures of the operations page (ActBanner_…, Act_…): a sky for each festival, from which presents come down."""
 
 import math

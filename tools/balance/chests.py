@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes what is in chests: chests.py (chestData, modeChestReward, teamChestRewardData, ChestLeagueData.asset).
 
 A silver chest is a small joy, a gold one brings a plane to its next level, and the rarest are a story to tell. What a

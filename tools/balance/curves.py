@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Draws what programs have played: curves.py [FOLDER] (missions.svg and days.svg in docs/pictures).
 
 How missions end stands in tests/pilots/chances.json. The folder has the evenings that `pilots days FOLDER` keeps; the script also

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes when the store has which offers: festivals.py (iapFestivalGift, festivalShopAdd, festivalPlaneIapPack).
 
 year.py says when the festivals are.

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes the leagues of battles against others: leagues.py (rankEtcData).
 
 A victory with three planes shot down pays at least twice what a mission does for players who are as far by then: it is harder,

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes what the store sells for gold and diamonds: market.py (marketData, goldExchangeData, vipData).
 
 All prices come from those that stand elsewhere, so that no two ways to the same thing differ by more than a third. On the

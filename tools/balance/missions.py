@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes the missions of the world map by level, and what the bosses' bases produce: missions.py (map_*.json).
 
 A mission of a level suits players who have that level. Each one takes one to four minutes, and a level's missions

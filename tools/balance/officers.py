@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes the stages against the enemy's officers: officers.py (colSatoMission.json, ltGenVictorMission.json).
 
 Who has joined fights them in their order, with a plane of the category that a stage asks for. Some are for two, with

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes how strong the computer's pilots are, by grade: pilots.py (AIPlaneAttrData.asset, AIActionData.asset).
 
 Grades 1 to 40 are ordinary pilots. Each grade is a little better than the one before, so that no mission is a

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes what players get for logging in every day: signin.py (signInReward, registerReward).
 
 Six small gifts lead to a chest that is worth seven days. Chests grow with the player's league, so that they please a

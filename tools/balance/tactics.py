@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes how the computer's pilots fly between their attacks: tactics.py (aiMoveStateParam, aiMoveStateWeight, aiEtcParam).
 
 Each manoeuvre to the left is written here once; its mirror image follows. A way is (nose, side) in degrees: 0 up or

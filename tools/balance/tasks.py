@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes what a player can do each day: tasks.py (commonTask, commonTaskDisplay, freeChestCfgData).
 
 There is a task in each of three slots: fights of all kinds, one that he would not choose, and something to do between

@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes what technologies cost and bring: technologies.py (techMaxLev, techPrice, techExp).
 
 All planes have the same tree, and each nature has gears of its own. A level costs as much more as its number says. Early

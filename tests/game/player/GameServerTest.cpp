@@ -148,13 +148,13 @@ TEST_F(GameServerTest, AGuestOfSomebodyElseIsNotServed) {
 }
 
 TEST_F(GameServerTest, WhoHasCopiedTheHostsFilesBecomesSomebodyElse) {
-    const auto logIn = [this](const char* address, const char* user, const char* device) {
+    const auto logIn = [this](bool isAtHome, const char* user, const char* device) {
         const Text data = Envelope({Request("Login", {})}, user, device);
-        HttpServer::Answer answer = server.Handle({.fields = {{"RPCData", data}}, .host = address});
+        HttpServer::Answer answer = server.Handle({.fields = {{"RPCData", data}}, .isFromHere = isAtHome});
         while (answer.goOn) answer = answer.goOn();
         return Replies(answer.body)[0];
     };
-    const char *home = "127.0.0.1:8474", *network = "192.168.1.20:8474";
+    constexpr bool home = true, network = false;
     EXPECT_EQ(logIn(network, "ana", "pc")["method"], "UpdateProfile") << "she doesn't play here";
     EXPECT_EQ(logIn(home, "ana", "pc")["method"], "UpdateProfile");
     const Json copy = logIn(network, "ana", "pc");
