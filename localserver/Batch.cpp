@@ -73,6 +73,7 @@ std::optional<Json> Batch::GoOn() {
 }
 
 void Batch::Begin() {
+    if (_isAtHome) playersAtHome->insert({_userId, _device});
     _replies.resize(1);      // for the changes of the profile
     _form.erase("RPCData");  // each request gets the others
     const auto isKnown = [this](const Json& request) { return _answers.contains(DigestOf(request)); };
@@ -93,13 +94,8 @@ bool Batch::IsFromHisDevice() {
 }
 
 /// Whether a guest's files were copied from this machine: he would throw out its player. One who has only
-/// moved to another machine doesn't play here any more. Also notes who does.
-bool Batch::IsFromCopy() const {
-    const std::pair player{_userId, _device};
-    if (!_isAtHome) return playersAtHome->contains(player);
-    playersAtHome->insert(player);
-    return false;
-}
+/// moved to another machine doesn't play here any more.
+bool Batch::IsFromCopy() const { return !_isAtHome && playersAtHome->contains({_userId, _device}); }
 
 Text Batch::Field(std::string_view name) const {
     const auto found = _form.find(name);

@@ -81,6 +81,17 @@ uint32_t AddressOf(MHD_Connection* connection) {
     return reinterpret_cast<const sockaddr_in*>(info->client_addr)->sin_addr.s_addr;
 }
 
+/// Whether a program on this machine asks. When it uses the machine's address in the network, both ends have
+/// that one.
+bool IsFromHere(MHD_Connection* connection) {
+    const uint32_t address = AddressOf(connection);
+    const auto* info = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD);
+    sockaddr_in own{};
+    socklen_t size = sizeof own;
+    getsockname(info->connect_fd, reinterpret_cast<sockaddr*>(&own), &size);
+    return address == own.sin_addr.s_addr || ntohl(address) >> 24 == IN_LOOPBACKNET;
+}
+
 MHD_Result Send(MHD_Connection* connection, unsigned status, MHD_Response* response) {
     const MHD_Result queued = MHD_queue_response(connection, status, response);
     MHD_destroy_response(response);
@@ -140,7 +151,7 @@ struct HttpServer::Callbacks {
         if (!*memory) {
             auto* incoming = new Incoming{
                 connection, {path, {}, {}, Header(connection, MHD_HTTP_HEADER_HOST)}, AddressOf(connection)};
-            incoming->request.isFromHere = ntohl(incoming->address) >> 24 == IN_LOOPBACKNET;
+            incoming->request.isFromHere = IsFromHere(connection);
             incoming->form = MHD_create_post_processor(connection, 4096, AddToField, incoming);
             *memory = incoming;
             return MHD_YES;
