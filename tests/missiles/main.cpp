@@ -18,15 +18,31 @@ using namespace engine;
 
 namespace {
 
-/// How a target flies. It begins a manoeuvre when the missile is so many seconds away.
+enum class Move { Turn, ClimbOut, Backflip, Roll };
+
+/// How a target flies. It begins to move when the missile is so many seconds away.
 struct Habit {
     const char* name;
     float movesAt;
-    bool pullsUp;  // true for a climb-out; otherwise it turns as hard as it can
+    Move move;
 };
-constexpr Habit Habits[] = {{"straight", 0, false}, {"circles", 1000, false}, {"up at 3 s", 3, true},
-                            {"1.5 s", 1.5f, true},  {"1 s", 1, true},         {"0.7 s", 0.7f, true},
-                            {"0.25 s", 0.25f, true}};
+constexpr Habit Habits[] = {{"straight", 0, Move::Turn},
+                            {"circles", 1000, Move::Turn},
+                            {"climb-out, 3 s", 3, Move::ClimbOut},
+                            {"climb-out, 1.5", 1.5f, Move::ClimbOut},
+                            {"climb-out, 1", 1, Move::ClimbOut},
+                            {"climb-out, 0.7", 0.7f, Move::ClimbOut},
+                            {"climb-out, 0.25", 0.25f, Move::ClimbOut},
+                            {"backflip, 3 s", 3, Move::Backflip},
+                            {"backflip, 1.5", 1.5f, Move::Backflip},
+                            {"backflip, 1", 1, Move::Backflip},
+                            {"backflip, 0.7", 0.7f, Move::Backflip},
+                            {"backflip, 0.25", 0.25f, Move::Backflip},
+                            {"roll, 3 s", 3, Move::Roll},
+                            {"roll, 1.5", 1.5f, Move::Roll},
+                            {"roll, 1", 1, Move::Roll},
+                            {"roll, 0.7", 0.7f, Move::Roll},
+                            {"roll, 0.25", 0.25f, Move::Roll}};
 
 struct Shooter {
     const char* name;
@@ -67,21 +83,16 @@ public:
         _target->HP = Armor;
         _shooter->MissileFire_Base(1, _shooter->UnitManager, shooter.missile, 120, {}, plane->Position(), {},
                                    _target->UnitManager);
-        constexpr float Steepest = 70;
-        const float side = chance.Range(0, 2) ? 1 : -1;
-        float yaw = chance.Range(0.0f, 360.0f), pitch = 0, pitchSpeed = 0;
+        Course course{.side = chance.Range(0, 2) ? 1.0f : -1.0f, .yaw = chance.Range(0.0f, 360.0f)};
         bool isMoving = false;
         for (float time = 0; time < shooter.missile->LiveTime + 1; time += FrameTime) {
             const MissileTrace* missile = Scenes::Find<MissileTrace>();
             if (!missile) break;
             const float away = Vector3::Distance(missile->Object()->Position(), prey->Position());
             isMoving |= away < habit.movesAt * shooter.missile->Speed;
-            if (isMoving && habit.pullsUp)
-                pitch = std::min(SmoothDamp(pitch, 90, pitchSpeed, 0.5f, FrameTime), Steepest);
-            else if (isMoving)
-                yaw += side * shooter.targetAgility * FrameTime;
-            prey->SetAngles({-pitch, yaw, 0});
-            prey->Move({0, 0, shooter.targetSpeed * FrameTime});
+            const float aside = isMoving ? course.Fly(habit.move, shooter.targetAgility) : 0;
+            prey->SetAngles({-course.pitch, course.yaw, 0});
+            prey->Move(FrameTime * Vector3(aside, 0, shooter.targetSpeed));
             _engine.Step(FrameTime);
             if (_target->HP < Armor) return time;
         }
@@ -89,6 +100,25 @@ public:
     }
 
 private:
+    struct Course {
+        float side;
+        float yaw;
+        float pitch = 0, pitchSpeed = 0;
+        float rolled = 0;  // seconds
+
+        /// Goes on with a manoeuvre, as an ordinary plane flies it. Answers how fast it slides aside.
+        float Fly(Move move, float agility) {
+            constexpr float Steepest = 70, BackflipSpeed = 150, RollSpeed = 66.7f, RollTime = 1.6f;
+            if (move == Move::Turn) yaw += side * agility * FrameTime;
+            if (move == Move::ClimbOut)
+                pitch = std::min(SmoothDamp(pitch, 90, pitchSpeed, 0.5f, FrameTime), Steepest);
+            if (move == Move::Backflip) pitch = std::min(pitch + BackflipSpeed * FrameTime, 180.0f);
+            if (move != Move::Roll || rolled >= RollTime) return 0;
+            rolled += FrameTime;
+            return side * RollSpeed;
+        }
+    };
+
     AIPlaneAction* Add(Camp camp) {
         UnitPos unit(SpecificType::Planes, 1);
         unit.camp = camp;
@@ -127,16 +157,16 @@ int main() {
         {"pilot 20", OfPilot(20), 501, 130, 42},
         {"pilot 40", OfPilot(40), 501, 140, 48},
     };
-    std::printf("%-15s", "");
-    for (const Habit& habit : Habits) std::printf("%12s", habit.name);
-    for (const Shooter& shooter : shooters) {
-        std::printf("\n%-15s", shooter.name);
-        for (const Habit& habit : Habits) {
+    std::printf("%-16s", "");
+    for (const Shooter& shooter : shooters) std::printf("%15s", shooter.name);
+    for (const Habit& habit : Habits) {
+        std::printf("\n%-16s", habit.name);
+        for (const Shooter& shooter : shooters) {
             int hits = 0;
             float seconds = 0;
             for (int shot = 0; shot < Shots; ++shot)
                 if (const auto time = range.Shoot(shooter, habit)) ++hits, seconds += *time;
-            std::printf("%5d %4.1f s", hits * 100 / Shots, hits ? seconds / static_cast<float>(hits) : 0);
+            std::printf("%8d %4.1f s", hits * 100 / Shots, hits ? seconds / static_cast<float>(hits) : 0);
         }
     }
     std::printf("\n");

@@ -67,7 +67,7 @@ constexpr Lesson Lessons[] = {{a00_Init, {}, 3, nullptr, "欢迎新飞行员等�
                               {e01_IntroRoll, rollIntro, 4.5f},
                               {e02_LeftRoll, leftRoll, 0, "SwipeLeft", "向左横滚机动"},
                               {e03_RightRoll, rightRoll, 0, "SwipeRight", "向右横滚机动"},
-                              {e04_RollComplete, horiRollCompleted, 4},
+                              {e04_RollComplete, horiRollCompleted, 5},
                               {e05_FlipFlop, backflip, 0, "SwipeDown", "向下后滚翻"},
                               {e06_FlipFlopComplete, introWeaponSys, 4.5f},
                               {e07_FireMissile, fireMissile, 0, "FireMissile", "发射导弹"},
