@@ -17,6 +17,7 @@
 #include "game/battle/flight/SpeedControl.h"
 #include "game/battle/flight/TeammateView.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
+#include "game/battle/flight/effects/PlaneMotion.h"
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/NetworkDisplay.h"
 #include "game/battle/hud/TargetRectMgr.h"
@@ -102,6 +103,7 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         {"is hit", [] {}},
         {"crashes", crash},
         {"speeds up", [] { Plane().ExeOrder()->speedControl->SpeedUpAction(true); }},
+        {"slows down", [] { Plane().ExeOrder()->speedControl->SpeedDownAction(true); }},
         {"shoots", [] { Plane().CannonPress(true); }},
         {"rolls", [] { FightOperateController::Inst()->HoriRollLeft(); }},
         {"climbs out", [] { FightOperateController::Inst()->Climbout(false); }},
@@ -130,6 +132,7 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         EXPECT_TRUE(PageMgr::IsPageActice("HUDPage"));
         EXPECT_NEAR(Plane().Object()->Position().y, place.position.y, 100);
         EXPECT_NEAR(Plane().GetSpeed(), Plane().PlaneProperty->NormalSpeed, 5);
+        EXPECT_EQ(Plane().Object()->Get<PlaneMotion>()->speedStatus, SpeedStatus::Normal);
         const Answer now(*this);
         EXPECT_NEAR(now.heading, first.heading, 1);
         EXPECT_NEAR(now.bank, first.bank, 2);
