@@ -288,10 +288,8 @@ void HUDPage::ClickSpeedDown() {
 
 void HUDPage::CannonPress() {
     if (!CanFly()) return;
-    if (_planeAction->GetCannonProgress() < 1)
-        _planeAction->CannonPress(true);
-    else
-        UnitsAudioHelper::PlayeUIClip("Cannon_reload");
+    if (_planeAction->GetCannonProgress() >= 1) UnitsAudioHelper::PlayeUIClip("Cannon_reload");
+    _planeAction->CannonPress(true);
 }
 void HUDPage::CannonRelease() {
     if (CanCommand() && !Pointers::IsHeld(CannonBtn)) _planeAction->CannonPress(false);

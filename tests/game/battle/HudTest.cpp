@@ -25,6 +25,8 @@
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/WeaponProperties.h"
+#include "game/common/LayerMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/assets/Loader.h"
 #include "game/player/LocalUserProfile.h"
@@ -151,6 +153,24 @@ TEST_F(HudTest, WhoHoldsFireUntilHeMayFiresThen) {
     awaitPlane([&] { touch(InputKind::TouchDown); });
     touch(InputKind::TouchUp);
     EXPECT_FALSE(plane->IsCannonFiring());
+}
+
+TEST_F(HudTest, AHotCannonFiresOnceItHasCooledForWhoHoldsItsButton) {
+    const CannonProperty& cannon = *plane->CannonProperty;
+    Press("Space");
+    Wait(cannon.HotTime);
+    Release("Space");
+    Press("Space");
+    EXPECT_EQ(plane->LastCannonFireId, 1) << "others hear nothing of it yet";
+    Wait(cannon.ColdTime);
+    EXPECT_TRUE(plane->IsCannonFiring());
+    EXPECT_EQ(plane->LastCannonFireId, 2);
+
+    Wait(cannon.HotTime);
+    Tap("Space");
+    Wait(cannon.ColdTime);
+    EXPECT_FALSE(plane->IsCannonFiring()) << "he has let go meanwhile";
+    EXPECT_EQ(plane->LastCannonFireId, 2);
 }
 
 TEST_F(HudTest, TheMouseFiresWhereNoControlLiesBelowIt) {
