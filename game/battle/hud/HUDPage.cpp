@@ -310,8 +310,11 @@ void HUDPage::ClickPause() {
         PageMgr::ShowPopPage("PopPage_CalibratePage");
 }
 
+/// Who only watches has nothing to pause, but may leave.
 void HUDPage::Pause() {
-    if (!BattleManager::IsGameOver() && !TimeEx::IsPaused()) PageMgr::ShowPopPage("PopPage_PausePage");
+    if (BattleManager::IsGameOver() || TimeEx::IsPaused()) return;
+    if (IsWatching) return void(FightFinishPageController::ShowWatchingPage());
+    PageMgr::ShowPopPage("PopPage_PausePage");
 }
 
 void HUDPage::ClickFightStatus() { PageMgr::ShowPopPage("PopPage_ScorePage"); }

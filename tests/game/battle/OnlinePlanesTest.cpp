@@ -4,6 +4,7 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
 #include "game/battle/combat/FighterOnTrigger.h"
@@ -23,6 +24,7 @@
 #include "game/battle/hud/TargetRectMgr.h"
 #include "game/battle/net/RoomClock.h"
 #include "game/battle/pilots/AIPlaneAction.h"
+#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Identifys.h"
@@ -281,8 +283,22 @@ struct ReturnTest : OnlinePlanesTest {
 };
 
 TEST_F(ReturnTest, WhoComesBackWithoutAPlaneCanWatchHisSideOrLeave) {
-    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_GameOverVersus"));
-    EXPECT_FALSE(PageMgr::IsPageActice("HUDPage"));
+    const auto canLeave = [] {
+        return PageMgr::IsPageActice("PopPage_GameOverVersus") && !PageMgr::IsPageActice("HUDPage");
+    };
+    EXPECT_TRUE(canLeave());
+    for (const float patience : {1.0f, 0.05f}) {
+        Scenes::Find<PopPage_GameOverPage>()->ClickMask();
+        Fly(patience);
+        EXPECT_TRUE(PageMgr::IsPageActice("HUDPage")) << "he watches";
+        for (int i = 0; i < 4; ++i) {
+            Input::Feed({.kind = i % 2 ? InputKind::KeyUp : InputKind::KeyDown, .text = "Escape"});
+            Fly(0.1f);
+        }
+        Fly(1);
+        EXPECT_TRUE(canLeave()) << patience;
+        EXPECT_FALSE(PageMgr::IsPageActice("PopPage_PausePage")) << "he has no plane to fly on";
+    }
 }
 
 TEST(RoomClockTest, NoDayIsSpecial) {
