@@ -6,6 +6,7 @@
 #include "engine/assets/BundleFormat.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/GroupOpacity.h"
 #include "game/Startup.h"
 #include "game/battle/combat/FighterOnTrigger.h"
 #include "game/battle/combat/MissilePool.h"
@@ -22,6 +23,7 @@
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/NetworkDisplay.h"
 #include "game/battle/hud/TargetRectMgr.h"
+#include "game/battle/hud/TextManager.h"
 #include "game/battle/net/RoomClock.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/results/PopPage_GameOverPage.h"
@@ -123,6 +125,7 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         Fly(4);
         EXPECT_FALSE(PageMgr::IsPageActice("HUDPage"));
         EXPECT_TRUE(KillInfoMgr::Inst()->Object()->IsActive()) << "he reads who it was";
+        EXPECT_EQ(TextManager::Inst()->autoPilotItem->Object()->Get<GroupOpacity>()->Opacity(), 0);
         const Coord place{{200, 1200, 300}, {0, 90, 0}};
         room->Change(
             Me, {{CloudMsgKey::hp, 500.0f}, {CloudMsgKey::lifeCount, --lives}, {CloudMsgKey::coord, place}});
