@@ -69,6 +69,7 @@ void AirportTrigger::RollOut() {
     for (SceneObject* tilted : {_plane->Keeper->Fighter.Get(), _plane->FightRotate()})
         tilted->SetLocalRotation(Quaternion::Slerp(tilted->LocalRotation(), {}, 5 * step));
     _speed = isCarrier ? Lerp(_speed, 0, 2 * step) : MoveTowards(_speed, 0, 9 * step);
+    _plane->SpeedOnDeck = _speed;
     root->Move({0, 0, _speed * step});
     const Vector3 place = root->Position();
     const float onWheels = Object()->Position().y + _plane->Keeper->WheelHeight();

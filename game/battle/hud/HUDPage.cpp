@@ -204,7 +204,9 @@ void HUDPage::ShowControls() {
 void HUDPage::ShowPlane() {
     const PlayerPlaneAction& plane = *_planeAction;
     const bool isAlive = plane.IsAlive();
-    const float speed = EnterAnimMgr::IsPlayingNow() ? plane.PlaneProperty->NormalSpeed : plane.GetSpeed();
+    const float speed = EnterAnimMgr::IsPlayingNow()
+                            ? plane.PlaneProperty->NormalSpeed
+                            : plane.ExeOrder()->SpeedOnDeck.value_or(plane.GetSpeed());
     Speed = isAlive ? ToTens(speed * EtcParam::Inst()->planeSpeedDisplayScale) : 0;
     Height = isAlive ? ToTens(plane.Keeper->Model->Position().y / 3) : 0;
     HPProgress = plane.GetHpProgress();
