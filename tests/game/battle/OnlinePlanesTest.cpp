@@ -69,6 +69,14 @@ struct OnlinePlanesTest : testing::Test {
     void Move(int actorNr, const Vector3& position, const Vector3& angles = {}, uint8_t life = 0) {
         room->Move(actorNr, {life, position, angles, 50}, static_cast<uint32_t>(Time::SinceStart() * 1000));
     }
+    const MissileTrace* FireAtMe(int fireId) {
+        room->CallEvent(PlaneEventCode::MissileFire,
+                        RoomTable{{CloudMsgKey::actorNr, Other},
+                                  {CloudMsgKey::fireId, fireId},
+                                  {CloudMsgKey::targetActorNr, Me}},
+                        Other);
+        return Scenes::Find<MissileTrace>();
+    }
     static UnitManager* Unit(int actorNr) { return BattlefieldUnitsMgr::Inst()->GetUnitManager(actorNr); }
     static PlayerPlaneAction& Plane() {
         return dynamic_cast<PlayerPlaneAction&>(*BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action);
@@ -225,11 +233,7 @@ TEST_F(OnlinePlanesTest, AMissileIsOnItsWayUntilEitherDeviceHasSeenItHit) {
     const auto tell = [](int fireId) {
         return RoomTable{{CloudMsgKey::attackerActorNr, Other}, {CloudMsgKey::fireId, fireId}};
     };
-    room->CallEvent(
-        PlaneEventCode::MissileFire,
-        RoomTable{{CloudMsgKey::actorNr, Other}, {CloudMsgKey::fireId, 7}, {CloudMsgKey::targetActorNr, Me}},
-        Other);
-    const auto* missile = Scenes::Find<MissileTrace>();
+    const MissileTrace* missile = FireAtMe(7);
     room->Tell(PlaneEventCode::SetMissileTargetNull, tell(7));
     ASSERT_TRUE(missile);
     EXPECT_TRUE(missile->TargetUnitManager) << "it has missed him there, but not here";
@@ -240,6 +244,15 @@ TEST_F(OnlinePlanesTest, AMissileIsOnItsWayUntilEitherDeviceHasSeenItHit) {
     hit[CloudMsgKey::damage] = 10.0f;
     room->Tell(PlaneEventCode::UpdateDamageContent, hit);
     EXPECT_EQ(MissilePool::ActiveCount(), 0) << "it has hit him there, so it explodes here";
+}
+
+TEST_F(OnlinePlanesTest, NoMissileHuntsTheNextPlaneOfWhoWasShotDown) {
+    const MissileTrace* missile = FireAtMe(7);
+    Fly(0.1f);
+    ASSERT_TRUE(missile->TargetUnitManager);
+    room->Change(Me, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, 1}});
+    Fly(0.1f);
+    EXPECT_FALSE(missile->TargetUnitManager);
 }
 
 TEST_F(OnlinePlanesTest, TheOwnSignTellsThatTheConnectionIsBroken) {
