@@ -50,7 +50,8 @@ void LocalTrace::Trace(float flyTime, float deltaTime) {
     if (deltaTime <= 0) return;
     if (flyTime < _launch.beginRotateTime) FlyStraight(flyTime, deltaTime);
     if (flyTime >= _launch.downTime) SpeedUp(flyTime);
-    if (_target && _target->IsActive()) {
+    if (_target && !_target->IsActive()) SetTargetNull(false);  // or it would hunt his next plane
+    if (_target) {
         if (flyTime >= _launch.beginRotateTime) Follow(deltaTime);
         if (_target) _lastTargetPosition = _target->Position();
     }

@@ -20,7 +20,7 @@ void AirportTrigger::OnCreated() { Listen(MessengerName::MSG_SetCanLanding, &Air
 void AirportTrigger::OnTriggerEnter(const Contact& other) {
     if (_plane || !IsPlayer(other.root)) return;
     auto* plane = other.root->Get<ExecuteOrder>();
-    if (!canLanding || !IsGoodApproach(plane)) return LandingFailed(other.root);
+    if (!WouldLand(other.root->Forward(), plane->speedControl->playerSpeed)) return LandingFailed(other.root);
     Log::Info("Landing!!!");
     Land(plane);
 }
@@ -31,13 +31,12 @@ bool AirportTrigger::IsPlayer(const SceneObject* root) {
     return player && player->Object() == root && player->Action->IsAlive();
 }
 
-bool AirportTrigger::IsGoodApproach(const ExecuteOrder* plane) const {
+bool AirportTrigger::WouldLand(const Vector3& way, float speed) const {
     constexpr float Steepest = 30, Fastest = 120, Askew = 40;
-    const Vector3 way = plane->Object()->Forward();
     const auto between = [](const Vector3& one, const Vector3& other, float most) {
         return std::abs(Vector3::Angle(one, other) - 90) <= most;
     };
-    return between(way, Vector3::Up, Steepest) && plane->speedControl->playerSpeed <= Fastest &&
+    return canLanding && speed <= Fastest && between(way, Vector3::Up, Steepest) &&
            (!isCarrier || between(way, Object()->Right(), Askew));
 }
 
@@ -70,6 +69,7 @@ void AirportTrigger::RollOut() {
     for (SceneObject* tilted : {_plane->Keeper->Fighter.Get(), _plane->FightRotate()})
         tilted->SetLocalRotation(Quaternion::Slerp(tilted->LocalRotation(), {}, 5 * step));
     _speed = isCarrier ? Lerp(_speed, 0, 2 * step) : MoveTowards(_speed, 0, 9 * step);
+    _plane->SpeedOnDeck = _speed;
     root->Move({0, 0, _speed * step});
     const Vector3 place = root->Position();
     const float onWheels = Object()->Position().y + _plane->Keeper->WheelHeight();

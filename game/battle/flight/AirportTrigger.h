@@ -18,10 +18,11 @@ public:
     void Update() override;
 
     void SetCanLanding(bool val) { canLanding = val; }
+    /// Whether a plane lands here that comes in this way, so fast; else it breaks.
+    bool WouldLand(const engine::Vector3& way, float speed) const;
 
 private:
     static bool IsPlayer(const engine::SceneObject* root);
-    bool IsGoodApproach(const ExecuteOrder* plane) const;
     static void LandingFailed(const engine::SceneObject* plane);
     void Land(ExecuteOrder* plane);
     void RollOut();

@@ -4,6 +4,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/flight/AirportTrigger.h"
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/PlayerControl5.h"
 #include "game/battle/flight/SpeedControl.h"
@@ -15,11 +16,17 @@ using namespace engine;
 
 namespace {
 
-/// Whether land or sea are on this way. A deck on which the plane can land covers them.
-bool IsGroundBetween(const Vector3& from, const Vector3& to) {
+enum class End { None, Landing, Crash };
+
+/// What becomes of the plane on this way.
+End EndBetween(const Vector3& from, const Vector3& to, float speed) {
     constexpr int LayerOfDecks = 0;
     const auto hit = Physics::Line(from, to, LayerMgr::Ground() | Layers::Mask(LayerOfDecks));
-    return hit && (Layers::Mask(hit->collider->Object()->Layer()) & LayerMgr::Ground());
+    if (!hit) return End::None;
+    const SceneObject* met = hit->collider->Object();
+    if (const auto* deck = met->Get<AirportTrigger>())
+        return deck->WouldLand(to - from, speed) ? End::Landing : End::Crash;
+    return Layers::Mask(met->Layer()) & LayerMgr::Ground() ? End::Crash : End::None;
 }
 
 /// Whether the pilot has targets on the ground near by. Then he dives on purpose.
@@ -53,7 +60,8 @@ bool CrashForecast::WillCrash(const PlayerPlaneAction& plane) {
                                                                             : pullUp);
         const Vector3 way = Quaternion::Slerp(heading, next, 0.5f) * Vector3::Forward;
         const Vector3 reached = place + StepTime * order.speedControl->SpeedTowards(way) * way;
-        if (IsGroundBetween(place, reached)) return true;
+        const End end = EndBetween(place, reached, order.speedControl->playerSpeed);
+        if (end != End::None) return end == End::Crash;
         place = reached;
         heading = next;
     }

@@ -107,5 +107,7 @@ void DeckCrew::Launch(const PlayerPlaneAction* plane, float done) {
     SceneObject* root = plane->Object();
     const float nose = -Climb * Clamp01((done - LeavesDeck) / (1 - LeavesDeck));
     root->SetAngles({nose, root->Angles().y, 0});
-    root->Move({0, 0, done * plane->GetSpeed() * Time::Delta()});
+    const float speed = done * plane->GetSpeed();
+    plane->ExeOrder()->SpeedOnDeck = speed;
+    root->Move({0, 0, speed * Time::Delta()});
 }

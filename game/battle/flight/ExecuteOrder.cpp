@@ -53,6 +53,7 @@ void ExecuteOrder::Land() {
 }
 void ExecuteOrder::TakeOff() {
     IsPlayerFlying = true;
+    SpeedOnDeck = {};
     Keeper->StandOnWheels(false);
 }
 

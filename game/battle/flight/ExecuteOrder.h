@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/scene/SceneObject.h"
 
 class PlayerAerobaticControl;
@@ -19,6 +21,7 @@ public:
     engine::Ref<PlayerPlaneHierarchyKeeper> Keeper;
     /// While this is false, something else than the player moves the plane.
     bool IsPlayerFlying = true;
+    std::optional<float> SpeedOnDeck;  // none in the air
 
     Node cameraOffsetTF;
     Node cameraAero;

@@ -204,7 +204,9 @@ void HUDPage::ShowControls() {
 void HUDPage::ShowPlane() {
     const PlayerPlaneAction& plane = *_planeAction;
     const bool isAlive = plane.IsAlive();
-    const float speed = EnterAnimMgr::IsPlayingNow() ? plane.PlaneProperty->NormalSpeed : plane.GetSpeed();
+    const float speed = EnterAnimMgr::IsPlayingNow()
+                            ? plane.PlaneProperty->NormalSpeed
+                            : plane.ExeOrder()->SpeedOnDeck.value_or(plane.GetSpeed());
     Speed = isAlive ? ToTens(speed * EtcParam::Inst()->planeSpeedDisplayScale) : 0;
     Height = isAlive ? ToTens(plane.Keeper->Model->Position().y / 3) : 0;
     HPProgress = plane.GetHpProgress();
@@ -288,10 +290,8 @@ void HUDPage::ClickSpeedDown() {
 
 void HUDPage::CannonPress() {
     if (!CanFly()) return;
-    if (_planeAction->GetCannonProgress() < 1)
-        _planeAction->CannonPress(true);
-    else
-        UnitsAudioHelper::PlayeUIClip("Cannon_reload");
+    if (_planeAction->GetCannonProgress() >= 1) UnitsAudioHelper::PlayeUIClip("Cannon_reload");
+    _planeAction->CannonPress(true);
 }
 void HUDPage::CannonRelease() {
     if (CanCommand() && !Pointers::IsHeld(CannonBtn)) _planeAction->CannonPress(false);
@@ -312,8 +312,11 @@ void HUDPage::ClickPause() {
         PageMgr::ShowPopPage("PopPage_CalibratePage");
 }
 
+/// Who only watches has nothing to pause, but may leave.
 void HUDPage::Pause() {
-    if (!BattleManager::IsGameOver() && !TimeEx::IsPaused()) PageMgr::ShowPopPage("PopPage_PausePage");
+    if (BattleManager::IsGameOver() || TimeEx::IsPaused()) return;
+    if (IsWatching) return void(FightFinishPageController::ShowWatchingPage());
+    PageMgr::ShowPopPage("PopPage_PausePage");
 }
 
 void HUDPage::ClickFightStatus() { PageMgr::ShowPopPage("PopPage_ScorePage"); }

@@ -15,7 +15,10 @@ void ShowInfo(InGameLabelItem* item, const Text& text, const Text& subText = "")
 }
 }  // namespace
 
-void TextManager::Construct() { Listen(MessengerName::MSG_GameOver, &TextManager::Hide); }
+void TextManager::Construct() {
+    Listen(MessengerName::MSG_GameOver, &TextManager::Hide);
+    Listen(MessengerName::MSG_PlayerDestroy, &TextManager::DismissAutoPilotInfo);
+}
 
 void TextManager::ShowGameMode(const Text& mainText, const Text& subText) {
     ShowInfo(gameModeItem, mainText, subText);

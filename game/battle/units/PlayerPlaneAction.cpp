@@ -119,15 +119,16 @@ void PlayerPlaneAction::ChangeGlobalTargetLikeLocker() {
 
 void PlayerPlaneAction::CannonPress(bool isPressed) {
     if (!IsAlive()) return;
-    if (!isPressed) {
-        EndBurst();
-        _isCannonButtonHoldOn = false;
-    } else if (_cannonLeftTime > 0 && !_isInBurst) {  // a second finger changes nothing
-        _isCannonButtonHoldOn = _isInBurst = true;
-        _shotsOfBurst = 0;
-        ++LastCannonFireId;
-        TellCannonFire(true, _cannonLeftTime, 0);
-    }
+    _isCannonButtonHoldOn = isPressed;
+    isPressed ? BeginBurst() : EndBurst();
+}
+
+/// A cannon that is too hot begins by itself once it has cooled. A second finger changes nothing.
+void PlayerPlaneAction::BeginBurst() {
+    if (_cannonLeftTime <= 0 || std::exchange(_isInBurst, true)) return;
+    _shotsOfBurst = 0;
+    ++LastCannonFireId;
+    TellCannonFire(true, _cannonLeftTime, 0);
 }
 
 /// Tells the end of a burst once, though the player may hold the button for longer.
@@ -170,7 +171,7 @@ void PlayerPlaneAction::StartCooling() {
 void PlayerPlaneAction::CannonColingCompleted() {
     _isCannonColing = false;
     _cannonLeftTime = CannonProperty->HotTime;
-    if (_isCannonButtonHoldOn) CannonPress(true);
+    if (_isCannonButtonHoldOn) BeginBurst();
 }
 
 void PlayerPlaneAction::RecoverCannonLeftTime() {

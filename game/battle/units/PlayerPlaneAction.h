@@ -61,6 +61,7 @@ private:
 
     void CannonFire();
     void FireBullet();
+    void BeginBurst();
     void EndBurst();
     void StartCooling();
     void CannonColingCompleted();

@@ -8,10 +8,12 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
+#include "game/battle/flight/AirportTrigger.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/FlightAcceleration.h"
+#include "game/battle/flight/SpeedControl.h"
 #include "game/battle/hud/HUDPage.h"
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/PlaneLives.h"
@@ -25,6 +27,8 @@
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/WeaponProperties.h"
+#include "game/common/LayerMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/assets/Loader.h"
 #include "game/player/LocalUserProfile.h"
@@ -153,6 +157,24 @@ TEST_F(HudTest, WhoHoldsFireUntilHeMayFiresThen) {
     EXPECT_FALSE(plane->IsCannonFiring());
 }
 
+TEST_F(HudTest, AHotCannonFiresOnceItHasCooledForWhoHoldsItsButton) {
+    const CannonProperty& cannon = *plane->CannonProperty;
+    Press("Space");
+    Wait(cannon.HotTime);
+    Release("Space");
+    Press("Space");
+    EXPECT_EQ(plane->LastCannonFireId, 1) << "others hear nothing of it yet";
+    Wait(cannon.ColdTime);
+    EXPECT_TRUE(plane->IsCannonFiring());
+    EXPECT_EQ(plane->LastCannonFireId, 2);
+
+    Wait(cannon.HotTime);
+    Tap("Space");
+    Wait(cannon.ColdTime);
+    EXPECT_FALSE(plane->IsCannonFiring()) << "he has let go meanwhile";
+    EXPECT_EQ(plane->LastCannonFireId, 2);
+}
+
 TEST_F(HudTest, TheMouseFiresWhereNoControlLiesBelowIt) {
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     Wait(0.1f);
@@ -245,6 +267,33 @@ TEST_F(HudTest, ADiveIntoTheSeaIsToldInTime) {
     root->DestroyNow();
     Wait(0.2f);
     EXPECT_FALSE(hud->IsAboutToCrash) << "in the first flight the page stays without a plane";
+}
+
+TEST_F(HudTest, WhoComesInWellIsNotToldToPullUp) {
+    const auto place = [](const char* name, float height, float thickness) {
+        SceneObject* part = SceneObject::Create(name);
+        part->SetPosition({0, height, 0});
+        part->Add<BoxCollider>()->SetSize({30, thickness, 160});
+        return part;
+    };
+    place("Hull", 8, 16)->SetLayer(LayerMgr::Layer_Terrain());
+    SceneObject* deck = place("Deck", 22, 12);
+    deck->Get<BoxCollider>()->isTrigger = true;
+    auto* crew = deck->Add<AirportTrigger>();
+    crew->isCarrier = crew->canLanding = true;
+    const struct {
+        const char* approach;
+        float dive, speed;
+        bool isWarned;
+    } cases[] = {{"good", 10, 95, false}, {"too steep", 60, 95, true}, {"too fast", 10, 150, true}};
+    for (const auto& [approach, dive, speed, isWarned] : cases) {
+        SceneObject* root = plane->Keeper->Root;
+        plane->ExeOrder()->speedControl->playerSpeed = speed;
+        root->SetAngles({dive, 0, 0});
+        root->SetPosition(Vector3(0, 22, -60) - 1.5f * speed * root->Forward());
+        Wait(0.2f);
+        EXPECT_EQ(hud->IsAboutToCrash, isWarned) << approach;
+    }
 }
 
 TEST_F(HudTest, AnArrowPointsAtOnceAtWhoLeavesTheScreen) {

@@ -4,7 +4,9 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/GroupOpacity.h"
 #include "game/Startup.h"
 #include "game/battle/combat/FighterOnTrigger.h"
 #include "game/battle/combat/MissilePool.h"
@@ -17,11 +19,14 @@
 #include "game/battle/flight/SpeedControl.h"
 #include "game/battle/flight/TeammateView.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
+#include "game/battle/flight/effects/PlaneMotion.h"
 #include "game/battle/hud/KillInfoMgr.h"
 #include "game/battle/hud/NetworkDisplay.h"
 #include "game/battle/hud/TargetRectMgr.h"
+#include "game/battle/hud/TextManager.h"
 #include "game/battle/net/RoomClock.h"
 #include "game/battle/pilots/AIPlaneAction.h"
+#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Identifys.h"
@@ -64,6 +69,14 @@ struct OnlinePlanesTest : testing::Test {
     void Move(int actorNr, const Vector3& position, const Vector3& angles = {}, uint8_t life = 0) {
         room->Move(actorNr, {life, position, angles, 50}, static_cast<uint32_t>(Time::SinceStart() * 1000));
     }
+    const MissileTrace* FireAtMe(int fireId) {
+        room->CallEvent(PlaneEventCode::MissileFire,
+                        RoomTable{{CloudMsgKey::actorNr, Other},
+                                  {CloudMsgKey::fireId, fireId},
+                                  {CloudMsgKey::targetActorNr, Me}},
+                        Other);
+        return Scenes::Find<MissileTrace>();
+    }
     static UnitManager* Unit(int actorNr) { return BattlefieldUnitsMgr::Inst()->GetUnitManager(actorNr); }
     static PlayerPlaneAction& Plane() {
         return dynamic_cast<PlayerPlaneAction&>(*BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action);
@@ -102,6 +115,7 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         {"is hit", [] {}},
         {"crashes", crash},
         {"speeds up", [] { Plane().ExeOrder()->speedControl->SpeedUpAction(true); }},
+        {"slows down", [] { Plane().ExeOrder()->speedControl->SpeedDownAction(true); }},
         {"shoots", [] { Plane().CannonPress(true); }},
         {"rolls", [] { FightOperateController::Inst()->HoriRollLeft(); }},
         {"climbs out", [] { FightOperateController::Inst()->Climbout(false); }},
@@ -119,6 +133,7 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         Fly(4);
         EXPECT_FALSE(PageMgr::IsPageActice("HUDPage"));
         EXPECT_TRUE(KillInfoMgr::Inst()->Object()->IsActive()) << "he reads who it was";
+        EXPECT_EQ(TextManager::Inst()->autoPilotItem->Object()->Get<GroupOpacity>()->Opacity(), 0);
         const Coord place{{200, 1200, 300}, {0, 90, 0}};
         room->Change(
             Me, {{CloudMsgKey::hp, 500.0f}, {CloudMsgKey::lifeCount, --lives}, {CloudMsgKey::coord, place}});
@@ -130,6 +145,7 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         EXPECT_TRUE(PageMgr::IsPageActice("HUDPage"));
         EXPECT_NEAR(Plane().Object()->Position().y, place.position.y, 100);
         EXPECT_NEAR(Plane().GetSpeed(), Plane().PlaneProperty->NormalSpeed, 5);
+        EXPECT_EQ(Plane().Object()->Get<PlaneMotion>()->speedStatus, SpeedStatus::Normal);
         const Answer now(*this);
         EXPECT_NEAR(now.heading, first.heading, 1);
         EXPECT_NEAR(now.bank, first.bank, 2);
@@ -217,11 +233,7 @@ TEST_F(OnlinePlanesTest, AMissileIsOnItsWayUntilEitherDeviceHasSeenItHit) {
     const auto tell = [](int fireId) {
         return RoomTable{{CloudMsgKey::attackerActorNr, Other}, {CloudMsgKey::fireId, fireId}};
     };
-    room->CallEvent(
-        PlaneEventCode::MissileFire,
-        RoomTable{{CloudMsgKey::actorNr, Other}, {CloudMsgKey::fireId, 7}, {CloudMsgKey::targetActorNr, Me}},
-        Other);
-    const auto* missile = Scenes::Find<MissileTrace>();
+    const MissileTrace* missile = FireAtMe(7);
     room->Tell(PlaneEventCode::SetMissileTargetNull, tell(7));
     ASSERT_TRUE(missile);
     EXPECT_TRUE(missile->TargetUnitManager) << "it has missed him there, but not here";
@@ -232,6 +244,15 @@ TEST_F(OnlinePlanesTest, AMissileIsOnItsWayUntilEitherDeviceHasSeenItHit) {
     hit[CloudMsgKey::damage] = 10.0f;
     room->Tell(PlaneEventCode::UpdateDamageContent, hit);
     EXPECT_EQ(MissilePool::ActiveCount(), 0) << "it has hit him there, so it explodes here";
+}
+
+TEST_F(OnlinePlanesTest, NoMissileHuntsTheNextPlaneOfWhoWasShotDown) {
+    const MissileTrace* missile = FireAtMe(7);
+    Fly(0.1f);
+    ASSERT_TRUE(missile->TargetUnitManager);
+    room->Change(Me, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, 1}});
+    Fly(0.1f);
+    EXPECT_FALSE(missile->TargetUnitManager);
 }
 
 TEST_F(OnlinePlanesTest, TheOwnSignTellsThatTheConnectionIsBroken) {
@@ -278,8 +299,22 @@ struct ReturnTest : OnlinePlanesTest {
 };
 
 TEST_F(ReturnTest, WhoComesBackWithoutAPlaneCanWatchHisSideOrLeave) {
-    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_GameOverVersus"));
-    EXPECT_FALSE(PageMgr::IsPageActice("HUDPage"));
+    const auto canLeave = [] {
+        return PageMgr::IsPageActice("PopPage_GameOverVersus") && !PageMgr::IsPageActice("HUDPage");
+    };
+    EXPECT_TRUE(canLeave());
+    for (const float patience : {1.0f, 0.05f}) {
+        Scenes::Find<PopPage_GameOverPage>()->ClickMask();
+        Fly(patience);
+        EXPECT_TRUE(PageMgr::IsPageActice("HUDPage")) << "he watches";
+        for (int i = 0; i < 4; ++i) {
+            Input::Feed({.kind = i % 2 ? InputKind::KeyUp : InputKind::KeyDown, .text = "Escape"});
+            Fly(0.1f);
+        }
+        Fly(1);
+        EXPECT_TRUE(canLeave()) << patience;
+        EXPECT_FALSE(PageMgr::IsPageActice("PopPage_PausePage")) << "he has no plane to fly on";
+    }
 }
 
 TEST(RoomClockTest, NoDayIsSpecial) {

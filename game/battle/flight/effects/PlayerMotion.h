@@ -8,6 +8,8 @@ class PlayerPlaneHierarchyKeeper;
 class PlayerMotion : public PlaneMotion {
 public:
     void OnCreated() override;
+    /// A new life begins at the usual speed.
+    void OnEnabled() override { speedStatus = SpeedStatus::Normal; }
     void Update() override;
 
 private:
