@@ -273,7 +273,7 @@ class HG:
         hills = step(2600, 7500, z + 900 * ground.noise(2600, 23, 2)) * (160 + 750 * step(6500, 14000, z))
         height = np.where(
             inland > 0,
-            6 + hills * (0.3 + 1.2 * ground.ridges(2300, 33, 5, bend=300)),
+            6 + step(0, 1500, inland) * hills * (0.3 + 1.2 * ground.ridges(2300, 33, 5, bend=300)),
             np.maximum(inland * 0.3, -60),
         )
         for land in (island, other):
