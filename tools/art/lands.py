@@ -218,9 +218,9 @@ class DXG:
         tables = step(0.32, 0.42, ground.noise(1900, 44, 2, bend=200)) * step(0.8, 0.95, wall)
         height = 12 + 430 * terraced + tables * 230 + 14 * rough
         height += step(8000, 13000, away) * 600 * step(0.0, 0.12, ground.noise(5200, 54, 3, bend=500))
-        return np.where(
-            river < 150 + 40 * rough, np.minimum(height, (river - 105 - 40 * rough) * 0.25), height
-        )
+        # Where corners are farther apart, it has to be wider: land between two of them would dam it.
+        bed = river - 105 - 40 * rough - (ground.cell - self.cell)
+        return np.where(bed < 45, np.minimum(height, bed * 0.25), height)
 
     def woods(self, ground, height, flat):
         """How much each place belongs to the woods, which grow along the river."""
