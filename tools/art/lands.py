@@ -133,7 +133,8 @@ class HM:
     def woods(self, ground, height, flat):
         """Dry bushes, which keep away from the salt."""
         groves = ground.noise(700, 81, 2) + 0.4 * ground.noise(110, 82, 2)
-        return 0.02 + step(0.1, 0.5, groves) * step(0.9, 0.96, flat) * step(-150, -60, height)
+        dense = step(0.1, 0.5, groves) * step(0.9, 0.96, flat) * step(-150, -60, height)
+        return 0.02 * step(-212, -205, height) + dense
 
     def colors(self, ground, height, shown, flat):
         grain, wide = ground.noise(160, 60, 3), ground.noise(2300, 65, 3)
