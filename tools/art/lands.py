@@ -133,7 +133,8 @@ class HM:
     def woods(self, ground, height, flat):
         """Dry bushes, which keep away from the salt."""
         groves = ground.noise(700, 81, 2) + 0.4 * ground.noise(110, 82, 2)
-        return 0.02 + step(0.1, 0.5, groves) * step(0.9, 0.96, flat) * step(-150, -60, height)
+        dense = step(0.1, 0.5, groves) * step(0.9, 0.96, flat) * step(-150, -60, height)
+        return 0.02 * step(-212, -205, height) + dense
 
     def colors(self, ground, height, shown, flat):
         grain, wide = ground.noise(160, 60, 3), ground.noise(2300, 65, 3)
@@ -218,9 +219,9 @@ class DXG:
         tables = step(0.32, 0.42, ground.noise(1900, 44, 2, bend=200)) * step(0.8, 0.95, wall)
         height = 12 + 430 * terraced + tables * 230 + 14 * rough
         height += step(8000, 13000, away) * 600 * step(0.0, 0.12, ground.noise(5200, 54, 3, bend=500))
-        return np.where(
-            river < 150 + 40 * rough, np.minimum(height, (river - 105 - 40 * rough) * 0.25), height
-        )
+        # Where corners are farther apart, it has to be wider: land between two of them would dam it.
+        bed = river - 105 - 40 * rough - (ground.cell - self.cell)
+        return np.where(bed < 45, np.minimum(height, bed * 0.25), height)
 
     def woods(self, ground, height, flat):
         """How much each place belongs to the woods, which grow along the river."""
@@ -273,7 +274,7 @@ class HG:
         hills = step(2600, 7500, z + 900 * ground.noise(2600, 23, 2)) * (160 + 750 * step(6500, 14000, z))
         height = np.where(
             inland > 0,
-            6 + hills * (0.3 + 1.2 * ground.ridges(2300, 33, 5, bend=300)),
+            6 + step(0, 1500, inland) * hills * (0.3 + 1.2 * ground.ridges(2300, 33, 5, bend=300)),
             np.maximum(inland * 0.3, -60),
         )
         for land in (island, other):

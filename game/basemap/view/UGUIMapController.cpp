@@ -16,6 +16,7 @@ namespace {
 constexpr auto GameScope = SGData::DataScope::Game;
 constexpr float NearestSize = 4;  // the view's size at the base from which the player returns
 constexpr float Give = 1.2f;      // how far the view can be pulled over the edge of the land
+constexpr float ZoomGive = 1.1f;  // how much larger than allowed fingers can make it
 // How far the view may rest beyond the upper edge, where the profile bar would cover bases.
 constexpr float BelowBar = 2.2f;
 constexpr float BelowSigns = 1.6f;  // room for the texts below the lowest buildings
@@ -66,7 +67,7 @@ void UGUIMapController::Start() {
 
 void UGUIMapController::ShowAmongOthers(const Vector2& place) {
     const float size = std::max(FirstHalfWidth / mapCam->Aspect(), FirstHalfHeight);
-    curOrthographicSize = mapCam->halfHeight = std::min(size, maxOrthographicSize);
+    curOrthographicSize = mapCam->halfHeight = std::min(size, LargestSize());
     const float reach = mapCam->halfHeight * mapCam->Aspect() - BuildingHeight * 0.75f;
     const std::vector<Vector2> bases = Bases();
     const auto seenFrom = [&](float x) {
@@ -150,12 +151,18 @@ void UGUIMapController::OnPinch(PinchGesture* gesture) {
     const float gap = gesture->gap > 0 ? gesture->gap : static_cast<float>(Screen::Height()) / 4;
     const float change = gesture->step / std::max(gap, std::abs(gesture->step) * 2);
     const float wanted = curOrthographicSize * (1 - change);
-    curOrthographicSize = Clamp(wanted, minOrthographicSize * 0.8f, maxOrthographicSize * 1.1f);
+    curOrthographicSize = Clamp(wanted, minOrthographicSize * 0.8f, LargestSize() * ZoomGive);
     _zoomPoint = gesture->position;
     _lastOperateTime = Time::Now();
 }
 
 // ---- the view
+
+/// In very wide windows the land is seen from edge to edge before it is as small as allowed.
+float UGUIMapController::LargestSize() const {
+    const float whole = Map->WorldCorners()[2].x / mapCam->Aspect();
+    return Clamp(whole / ZoomGive, minOrthographicSize, maxOrthographicSize);
+}
 
 void UGUIMapController::LateUpdate() {
     const float seconds = Time::Delta();
@@ -166,7 +173,7 @@ void UGUIMapController::LateUpdate() {
 
 void UGUIMapController::FollowSize(float seconds) {
     if (!_isPinched) {
-        const float allowed = Clamp(curOrthographicSize, minOrthographicSize, maxOrthographicSize);
+        const float allowed = Clamp(curOrthographicSize, minOrthographicSize, LargestSize());
         curOrthographicSize = Lerp(curOrthographicSize, allowed, Part(endScaleSpringSpeed, seconds));
     }
     const float before = mapCam->halfHeight;
@@ -235,6 +242,7 @@ void UGUIMapController::LookAt(const Text& posId) {
 
 void UGUIMapController::Fly(const Vector2& place, float size, float seconds, Ease ease, float delay) {
     if (_flight) _flight->Kill();
+    size = std::min(size, LargestSize());
     _zoomPoint = mapCam->WorldToScreen(mapCam->Object()->Position()).XY();  // the screen's middle
     const auto apply = [=, this, from = Middle(), fromSize = mapCam->halfHeight](float progress) {
         curOrthographicSize = mapCam->halfHeight = fromSize + (size - fromSize) * progress;

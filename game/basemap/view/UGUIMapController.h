@@ -69,6 +69,7 @@ private:
     /// Whether the page covers the base while the view has this middle.
     bool IsCovered(const engine::Vector2& base, const engine::Vector2& middle) const;
     static std::vector<engine::Vector2> Bases();
+    float LargestSize() const;
     void FollowSize(float seconds);
     void FollowPosition(float seconds);
     void MeasureSpeed(float seconds);

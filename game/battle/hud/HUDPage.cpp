@@ -50,6 +50,9 @@ constexpr Color ShortageEnergyBarColor = Color32{202, 63, 0};
 /// Steps of ten can be read at a glance.
 int ToTens(float value) { return static_cast<int>(std::nearbyint(value / 10)) * 10; }
 
+/// Where the display says 0: at the sea or, in the desert, at the lakes in the deep craters.
+float LowestGround() { return Photon::GameRoomMgr::Inst()->TerrainName == TerrainName::HM ? -217 : 0; }
+
 AerobaticType ManoeuvreOf(SwipeDirection direction) {
     using enum SwipeDirection;
     switch (direction) {
@@ -208,7 +211,7 @@ void HUDPage::ShowPlane() {
                             ? plane.PlaneProperty->NormalSpeed
                             : plane.ExeOrder()->SpeedOnDeck.value_or(plane.GetSpeed());
     Speed = isAlive ? ToTens(speed * EtcParam::Inst()->planeSpeedDisplayScale) : 0;
-    Height = isAlive ? ToTens(plane.Keeper->Model->Position().y / 3) : 0;
+    Height = isAlive ? ToTens((plane.Keeper->Model->Position().y - LowestGround()) / 3) : 0;
     HPProgress = plane.GetHpProgress();
     EnergyProgress = plane.GetEnergyProgress();
     const bool canDoOne = plane.IsEnoughEnergyForSpecialMove(CheapestManoeuvre());

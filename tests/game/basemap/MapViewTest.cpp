@@ -99,6 +99,23 @@ TEST_F(MapViewTest, OnlyLandIsSeenAtTheEdges) {
     ExpectNear(Middle(), corner);
 }
 
+TEST_F(MapViewTest, NoWindowIsTooWideForTheLand) {
+    constexpr float LandEnds = 38.5f;
+    UGUIMapController& view = Open();
+    for (const int width : {1600, 2100, 3200, 4800}) {
+        Screen::SetSize(width, 900);
+        Wait(2);  // the player has pulled the window's edge
+        view.SetMapCameraPosition({-1000, 0});
+        for (int step = 0; step < 50; ++step) {
+            Input::Feed({.kind = InputKind::Wheel, .position = {100, 450}, .wheel = -1});
+            loop.Step(0.02f);
+            EXPECT_GT(Under({0, 450}).x, -LandEnds) << width;
+        }
+        Wait(2);
+        EXPECT_GT(view.mapCam->halfHeight, view.minOrthographicSize - 0.1f) << width;
+    }
+}
+
 TEST_F(MapViewTest, TheFirstLookShowsTheNextMissionAndNoBaseUnderTheHeader) {
     MapBuildingRecordMgr::Inst()->LoadRecord(
         R"({"pos": {"a1": {"bt": 2, "code": "1_1"}, "a2": {"bt": 2, "code": "4_1"}, "b1": {"bt": 3, "code": "9_1"}}})");
