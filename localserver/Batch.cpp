@@ -203,7 +203,7 @@ Json Batch::Call(const Text& name, Json::List values, double madeAt) {
     Seasons(Sender()).Renew(Now());
     TeamGifts::HandOver(_players, Sender(), Now());
     if (Team* team = _players.TeamOf(Sender())) {
-        TeamChest(*team).Renew(Now());
+        TeamChest(*team).HandOverOld(Sender(), Now());
         TeamSeason(_players, *team).Renew(Now());
     }
     Achievements(_players, Sender()).Renew();

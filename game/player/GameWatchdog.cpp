@@ -17,9 +17,10 @@ constexpr auto NewProfile = "GWE_UpdateUserProfile";
 }  // namespace
 
 void GameWatchdog::PutEvent_PlayerUpgrade(int level) { SGData::Put(NewLevel, level); }
+bool GameWatchdog::HasEvent_PlayerUpgrade() { return SGData::Exist() && SGData::HasKey(NewLevel); }
 
 void GameWatchdog::SeekEvent_PlayerUpgrade() {
-    if (!SGData::HasKey(NewLevel)) return;
+    if (!HasEvent_PlayerUpgrade()) return;
     const int level = SGData::PopInt(NewLevel);
     if (UIMark::MarkModule::Exist()) UIMark::MarkModule::Inst()->LevelUp();
     PageMgr::ShowPopPage("PopPage_LevelUpPage", {{"level", level}});

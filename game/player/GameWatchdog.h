@@ -5,6 +5,7 @@ class GameWatchdog {
 public:
     /// Notes a new level, as long as this scene lasts.
     static void PutEvent_PlayerUpgrade(int level);
+    static bool HasEvent_PlayerUpgrade();
     /// Shows the new level, if one was noted.
     static void SeekEvent_PlayerUpgrade();
 

@@ -145,12 +145,8 @@ void ProfileUtils::ShowDailyGift(const Json& rewards) {
 void ProfileUtils::LocalAddExp(int exp) {
     UserProfile& player = *UserProfile::Inst();
     const int level = player.Level();
-    const std::vector<Text> planes = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane();
     player.SetExp(player.Exp() + exp);
-    if (player.Level() > level) {
-        NoteNewPlanes(planes);
-        KTools::Invoker::Inst()->InvokeDelay(&ProfileUtils::RewardNewLevel, 0.02f);
-    }
+    if (player.Level() > level) KTools::Invoker::Inst()->InvokeDelay(&ProfileUtils::RewardNewLevel, 0.02f);
     GameWatchdog::SeekEvent_PlayerUpgrade();
 }
 

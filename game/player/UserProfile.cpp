@@ -3,9 +3,11 @@
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/GameConfig.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/GameWatchdog.h"
+#include "game/player/ProfileUtils.h"
 #include "game/player/TimeManager.h"
 #include "game/weapons/WeaponRecordHelper.h"
 
@@ -32,7 +34,12 @@ Text UserProfile::SocialUserId() const {
 }
 
 void UserProfile::SetLevel(int level) {
-    if (_level > 0 && _level < level) GameWatchdog::PutEvent_PlayerUpgrade(level);
+    if (_level > 0 && _level < level) {
+        const std::vector<Text> planes = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane();
+        _level = level;
+        ProfileUtils::NoteNewPlanes(planes);
+        GameWatchdog::PutEvent_PlayerUpgrade(level);
+    }
     _level = level;
     GA::GameAnalysis::SetLevel(level);
 }

@@ -11,7 +11,8 @@ struct TeamEtc {
     int currentBonusId = 0;          // of the last chest that he has received
     engine::Text monthDayFlag = "";  // the day of killsThisDay: "1224"
     int killsThisDay = 0;
-    /// The levels of chests that he had earned when he left a team, and has not opened yet.
+    /// The levels of chests that he had earned when their week ended or he left the team, and has not opened
+    /// yet.
     std::vector<int> takenAlong;
 
     /// {"bId": 2972, "md": "1224", "ks": 12, "ta": [3]}

@@ -34,7 +34,8 @@ public:
     bool IsLostByLeaving(int memberId) const;
     /// Asks for the chest, once. Its content comes with the answer.
     void RecieveBonus();
-    /// Whether he has left a team with which he had earned a chest. It is his all the same.
+    /// Whether he has earned a chest with a team that he has left, or in a week that is over. It is still
+    /// his.
     bool HasTakenChestAlong() const { return !_own.takenAlong.empty(); }
     void OpenTakenChest();
 

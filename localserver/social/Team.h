@@ -29,10 +29,12 @@ public:
         TeamTitleEnum title = TeamTitleEnum::TITLE_TEAMMATE;
         int64_t joined = 0;
         int reward = 0;  // diamonds for the team's place in the last season
+        /// The levels of the weekly chests that he had earned when their weeks ended, by the weeks' numbers.
+        std::map<int, int> chests;
 
         void Fields(RecordFields& record) {
             TeamHelp::Fields(record);
-            record("T", title)("R", reward).Moment("jt", joined);
+            record("T", title)("R", reward)("C", chests).Moment("jt", joined);
         }
     };
 

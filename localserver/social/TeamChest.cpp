@@ -58,8 +58,27 @@ void TeamChest::Renew(double now) {
     const TeamChestWeek week = Rules().WeekAt(now);
     if (_team.chest.IsOf(week)) return;
     TeamPvpBonus chest = At(_team, now);
-    if (_team.chest.teamDateFlag != week.monday) _team.formerChest = std::move(_team.chest);
+    if (_team.chest.teamDateFlag != week.monday) {
+        KeepOld(week);
+        _team.formerChest = std::move(_team.chest);
+    }
     _team.chest = std::move(chest);
+}
+
+/// Perhaps nobody has looked since the old week's fight ended.
+void TeamChest::KeepOld(const TeamChestWeek& now) {
+    constexpr double Week = 7 * 86400;
+    const int weeks = now.number - _team.chest.teamBonusId;
+    if (weeks < 0) return;  // the clock was ahead for a while
+    const double ended = now.end - weeks * Week + 1;
+    const TeamPvpBonus old = At(_team, ended);
+    for (const auto& [id, member] : _team.members)
+        if (!Rivals::IsRival(id)) Keep(old, id, ended);
+}
+
+void TeamChest::Keep(const TeamPvpBonus& chest, int memberId, double time) {
+    if (chest.HasChest() && chest.teamMemberKills.contains(memberId) && TakesPart(_team, memberId, time))
+        _team.members.at(memberId).chests[chest.teamBonusId] = chest.boxLevel;
 }
 
 void TeamChest::Count(Player& member, int kills, double now) {
@@ -75,30 +94,27 @@ void TeamChest::Count(Player& member, int kills, double now) {
     _team.chest.teamMemberKills[id] += kills;
 }
 
-int TeamChest::Take(Player& member, double now) {
-    Renew(now);
-    const int id = member.Id();
-    const TeamPvpBonus& chest = _team.chest;
-    auto own = member.Get<TeamEtc>();
-    if (!chest.HasChest() || own.currentBonusId >= chest.teamBonusId || !TakesPart(_team, id, now) ||
-        !chest.teamMemberKills.contains(id))
-        return 0;
-    own.currentBonusId = chest.teamBonusId;
-    member.Set(own);
-    return chest.boxLevel;
-}
-
 void TeamChest::Give(Player& member, double now) {
-    const int level = Take(member, now);
-    if (level == 0) throw Refusal("TeamChestGone");
-    Open(member, level);
+    HandOver(member, now);
+    if (!GiveTakenAlong(member)) throw Refusal("TeamChestGone");
 }
 
 void TeamChest::HandOver(Player& member, double now) {
-    const int level = Take(member, now);
-    if (level == 0) return;
+    Renew(now);
+    Keep(_team.chest, member.Id(), now);
+    HandOverOld(member, now);
+}
+
+void TeamChest::HandOverOld(Player& member, double now) {
+    Renew(now);
+    const auto chests = std::exchange(_team.members.at(member.Id()).chests, {});
+    if (chests.empty()) return;
     auto own = member.Get<TeamEtc>();
-    own.takenAlong.push_back(level);
+    for (const auto& [week, level] : chests) {
+        if (own.currentBonusId >= week) continue;  // he has opened it in time
+        own.currentBonusId = week;
+        own.takenAlong.push_back(level);
+    }
     member.Set(own);
 }
 

@@ -11,20 +11,23 @@ public:
     /// The chest as it is now: the team's record knows only what players have done in the running week.
     static TeamPvpBonus At(const Team& team, double now);
 
-    /// Notes in the team's record that a week has begun or ended.
+    /// Notes in the team's record that a week has begun or ended, and who has earned the last one's chest.
     void Renew(double now);
     /// Counts the planes that a member has shot down in a battle.
     void Count(Player& member, int kills, double now);
     /// Gives a member the chest, once. It is refused when there is none for him.
     void Give(Player& member, double now);
-    /// A member who leaves the team takes his chest along. He can still open it.
+    /// Hands a member the chests that he hasn't opened before their weeks ended. He can still do so.
+    void HandOverOld(Player& member, double now);
+    /// Hands him this week's, too, since he leaves the team.
     void HandOver(Player& member, double now);
-    /// Gives a player a chest that he has taken along. False when he has none.
+    /// Gives a player a chest that he has kept. False when he has none.
     static bool GiveTakenAlong(Player& player);
 
 private:
-    /// Notes that a member has the chest, and returns its level; 0 when there is none for him.
-    int Take(Player& member, double now);
+    void KeepOld(const TeamChestWeek& now);
+    /// Keeps the chest of the time's week for a member, if he has earned it.
+    void Keep(const TeamPvpBonus& chest, int memberId, double time);
 
     Team& _team;
 };

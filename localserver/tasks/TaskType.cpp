@@ -12,6 +12,7 @@
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/store/MarketRecItem.h"
 #include "localserver/equipment/Equipment.h"
 
 using namespace engine;
@@ -32,6 +33,12 @@ constexpr std::pair<std::string_view, TaskType> Deeds[] = {
     {"InstallEquipment", TaskType::FitEquipment},
     {"StrengthenEquipment", TaskType::StrengthenEquipment},
 };
+
+/// Whether the market's offer with this key is a weapon, too.
+bool IsWeapon(const Text& offer) {
+    const SupplyBox_Market_Class kind = MarketRecItem::Parse(offer, Json::Object{}).mainClass;
+    return kind == SupplyBox_Market_Class::Missile || kind == SupplyBox_Market_Class::Cannon;
+}
 
 int CountBattle(TaskType type, int condition, const Deed& deed, const Player& player) {
     const GameMode mode = ReadRecord<BattleStatus>(deed.values.at(0)).GameMode;
@@ -128,6 +135,8 @@ bool CanStrengthen(const Player& player, const Text& plane) {
 
 int TaskTypes::Count(TaskType type, int condition, const Deed& deed, const Player& player) {
     if (deed.request == "CalcBattleResult") return CountBattle(type, condition, deed, player);
+    if (deed.request == "MarketPurchase")
+        return type == TaskType::BuyWeapon && IsWeapon(deed.values.at(0).ToText());
     return std::ranges::count(Deeds, std::pair<std::string_view, TaskType>(deed.request, type));
 }
 

@@ -10,6 +10,8 @@ import sys
 from math import ceil, sqrt
 from pathlib import Path
 
+import usage
+
 TABLE = Path(__file__).parents[2] / "assets/encrypted/configfile/achievementData.json"
 HOUR = 3600
 # All numbers that platforms know are taken. Players' records hold them, so the order of the kinds stays.

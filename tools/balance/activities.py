@@ -14,6 +14,7 @@ from datetime import date, timedelta
 from itertools import chain
 from pathlib import Path
 
+import usage
 from year import FIRST_DAY, LAST_YEAR, YEAR, Period, festivals, text, write
 
 FIREWORK = "_R-Firework"  # the goods of all festivals: what is left over is good for the next one

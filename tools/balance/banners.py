@@ -5,6 +5,8 @@ import math
 import random
 from pathlib import Path
 
+import usage
+
 SPRITES = Path(__file__).parents[2] / "assets/ui/sprites"
 INK = "#12243B"
 WIDTH, HEIGHT = 660, 264

@@ -9,6 +9,8 @@ import json
 from math import ceil
 from pathlib import Path
 
+import usage
+
 TABLES = Path(__file__).parents[2] / "assets/encrypted"
 LEAGUES = 20
 MISSIONS = 60

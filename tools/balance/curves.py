@@ -11,6 +11,8 @@ import sys
 from collections import defaultdict
 from pathlib import Path
 
+import usage
+
 ROOT = Path(__file__).parents[2]
 PICTURES = ROOT / "docs/pictures"
 COLORS = ("#d9720b", "#2878b5", "#3a923a")

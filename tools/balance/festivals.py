@@ -6,6 +6,7 @@ year.py says when the festivals are.
 
 from datetime import date
 
+import usage
 from year import LAST_YEAR, festivals, write
 
 # What packs of gold and diamonds bring on top during a festival: a fifth, the diamonds once for each pack.

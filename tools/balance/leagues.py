@@ -9,6 +9,8 @@ and paid only ten times a day. How soon they are, by luaScript_main's CalcMedal,
 import sys
 from pathlib import Path
 
+import usage
+
 TABLE = Path(__file__).parents[2] / "assets/encrypted/configfile/rankEtcData.json"
 MEDALS = [0, 50, 150, 300, 450, 650, 850, 1100, 1350, 1600, 1900, 2200, 2550, 2900, 3250, 3600, 4000, 4350, 4700, 5100]
 # Blueprints that team mates may request and give; the best planes can't be requested. For each category: the first

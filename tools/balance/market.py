@@ -10,6 +10,8 @@ import json
 import re
 from pathlib import Path
 
+import usage
+
 TABLES = Path(__file__).parents[2] / "assets/encrypted"
 FIRST = 0.8  # the part of the usual price that the first purchase costs
 

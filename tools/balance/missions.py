@@ -10,6 +10,7 @@ come back, only the pilots get better. `pilots missions` tells how an average pl
 import json
 from pathlib import Path
 
+import usage
 from pilots import RIVALS, suitable
 
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"

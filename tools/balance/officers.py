@@ -9,6 +9,7 @@ another player or a virtual one. The first ones are for everybody, the last one 
 import json
 from pathlib import Path
 
+import usage
 from pilots import SATO_LEVELS, VICTOR_LEVELS, suitable
 
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"

@@ -8,6 +8,8 @@ in duels.
 
 from pathlib import Path
 
+import usage
+
 TABLES = Path(__file__).parents[2] / "assets/encrypted/scriptableconfig"
 
 # The values of the first and the last ordinary grade. Armour grows by a factor, weapons grow fast at first,

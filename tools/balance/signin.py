@@ -8,6 +8,8 @@ veteran as much as a beginner. The weeks take turns, and the last one has the ra
 import json
 from pathlib import Path
 
+import usage
+
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
 SMALL, GOLD, MAGIC, HUGE, LEGENDARY = "BX-21:1", "BX-22:1", "BX-63:1", "BX-64:1", "BX-65:1"  # chests of chests.py
 

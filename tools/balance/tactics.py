@@ -9,6 +9,8 @@ line from the target to the plane: there 180 leads straight to the target, and 0
 import json
 from pathlib import Path
 
+import usage
+
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
 LEVELS = 8
 NEAR, MID, FAR = 1, 2, 3

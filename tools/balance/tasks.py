@@ -8,6 +8,8 @@ fights. A task takes one to five battles. Their rewards grow with his level: "fr
 import json
 from pathlib import Path
 
+import usage
+
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
 STAGES = [3, 6, 10, 15, 21, 28, 36, 45, 55, 100]  # the levels at which rewards grow
 MINUTE, HOUR = 60, 3600

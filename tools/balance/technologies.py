@@ -5,6 +5,7 @@ All planes have the same tree, and each nature has gears of its own. A level cos
 ones take hardly any chips. From the eleventh on chips are half as hard to get as the gold, and the last ones use up gears.
 """
 
+import usage
 from year import write
 
 GEARS = {"Agility": "A", "Attack": "B", "Defense": "C", "Blance": "D"}

@@ -94,6 +94,17 @@ void OfficerPage::LeaveRoom() {
     GameRoomMgr::Inst()->Reset();
 }
 
+/// The game may have stood in the hangar since an earlier period.
+void OfficerPage::OnBringIn() {
+    Record().TryResetIfNeed();
+    EventPage::OnBringIn();
+}
+
+void OfficerPage::OnPeriodChanged() {
+    Record().TryResetIfNeed();
+    EventPage::OnPeriodChanged();
+}
+
 void OfficerPage::OnDismiss() {
     EventPage::OnDismiss();
     OnTapCancel();

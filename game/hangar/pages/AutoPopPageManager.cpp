@@ -15,6 +15,7 @@
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/SignInRewardProfile.h"
 #include "game/player/AwayNews.h"
+#include "game/player/GameWatchdog.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
@@ -70,7 +71,8 @@ Text ChangesOf(const AwayNews::Item& news) {
 
 bool HasNews() {
     return !AwayNews::Inst()->Items.empty() || TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong() ||
-           SGData::HasKey(Constant::Mark_BattleIsOver, SGData::DataScope::Game);
+           SGData::HasKey(Constant::Mark_BattleIsOver, SGData::DataScope::Game) ||
+           GameWatchdog::HasEvent_PlayerUpgrade();
 }
 
 /// It has been seen when it closes: who leaves the hangar before gets it again when he is back.
@@ -132,8 +134,12 @@ Routine AutoPopPageManager::TellNews() {
         const bool isOver = SGData::PopBool(Constant::Mark_BattleIsOver, false, SGData::DataScope::Game);
         if (!AwayNews::Inst()->Items.empty())
             co_await TellOldest();
+        else if (isOver)
+            co_await TellThatBattleIsOver();
+        else if (GameWatchdog::HasEvent_PlayerUpgrade())
+            GameWatchdog::SeekEvent_PlayerUpgrade();
         else
-            co_await (isOver ? TellThatBattleIsOver() : OfferTakenChest());
+            co_await OfferTakenChest();
     }
 }
 

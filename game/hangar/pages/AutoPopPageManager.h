@@ -6,7 +6,8 @@
 #include "engine/scene/Routine.h"
 
 /// Opens pages that the player should see when he returns to the hangar: a new league, or otherwise news and
-/// rewards, once a day. A chest that he has earned with a team and taken along opens as soon as he is there.
+/// rewards, once a day. What the server has for him, such as a new level or a team's chest that he has kept,
+/// is shown as soon as he is there.
 class AutoPopPageManager : public engine::Component {
 public:
     /// For whoever looks at the hangar itself, such as pictures and measurements: nothing opens until the

@@ -172,6 +172,9 @@ public:
 
     ShowType showType = ShowType::Both;
 
+    /// Free gifts become ready while the mark is visible.
+    Mark_DailyTaskAndAchievement() { refreshType = With(refreshType, UIMark::RefreshType::UpdatePerSec); }
+
 protected:
     int Count() override;
     const char* Badge() const override { return RED; }

@@ -31,7 +31,7 @@ void PurchaseWorkflow::OnTapTryToUseDiamond() {
     if (CostHelper::IsMoneyEnough(_price, true)) return Pay();
     CallOnce(_onDiamondNotEnough);
     const int diamonds = CostHelper::CalDiamondForMissing(CostHelper::MissingCost(_price));
-    PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(std::vector{Cost{CostType::diamond, diamonds}});
+    PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(CostHelper::MissingCost({Cost{CostType::diamond, diamonds}}));
 }
 
 /// The handler may start the next purchase. When its page has gone meanwhile, nobody would hand over what is

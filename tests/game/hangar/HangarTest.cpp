@@ -7,10 +7,14 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
+#include "game/chests/FreeChestCfgData.h"
+#include "game/chests/FreeChestProfile.h"
 #include "game/common/Constant.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneOffer.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -27,7 +31,9 @@
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/player/AwayNews.h"
 #include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/ProfileUtils.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/social/TeamPvpBonusRecordMgr.h"
@@ -200,6 +206,39 @@ TEST_F(HangarTest, WhatHasHappenedWithoutThePlayerIsToldOnce) {
     Wait(1);
     EXPECT_FALSE(dialog->Shown());
     EXPECT_THAT(requests.Take(), ElementsAre("ReadAwayNews", "ReadAwayNews"));
+}
+
+/// He may have left a battle that goes on without him.
+TEST_F(HangarTest, ALevelThatTheServerHasPaidIsShownAsSoonAsHeIsThere) {
+    PageMgr::ShowPopPage("PopPage_PlaneInfo", {{"planeCode", "C01"}});
+    Wait(1);
+    ProfileImport::ImportData(Json::Object{{"Exp", ExpDataMgr::Inst()->GetMinExp(8)}});
+    Wait(1);
+    const auto isShown = [] { return PageMgr::IsPageActice("PopPage_LevelUpPage"); };
+    EXPECT_FALSE(isShown()) << "he looks at something else";
+    PageMgr::HideAllPopPage();
+    Wait(1.5f);
+    EXPECT_TRUE(isShown());
+    EXPECT_THAT(ProfileUtils::NewPlanes(), Not(IsEmpty()));
+    PageMgr::HideAllPopPage();
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    Wait(1.5f);
+    EXPECT_FALSE(isShown());
+}
+
+TEST_F(HangarTest, AFreeGiftIsCountedAsSoonAsItIsReady) {
+    const SceneObject& tasks = *Scenes::Find<Mark_DailyTaskAndAchievement>()->Object();
+    const auto isMarked = [&] { return tasks.Child(tasks.ChildCount() - 1)->IsActive(); };
+    SetServerTime({2026, 1, 10, 12});  // a Saturday
+    const int interval = CfgDataCollection::GetFreeChestCfgData().Interval();
+    const double last = TimeManager::InstAC()->ServerTimestamp() - interval + 3;
+    ProfileMgr::FreeChestProfile() = ReadRecord<FreeChestProfile>(
+        Json::Object{{"day", "2026-01-10"}, {"time", last}, {"chest", R"({"1": {"rwd": "T1:2"}})"}});
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    Wait(1);
+    EXPECT_FALSE(isMarked());
+    Wait(4);
+    EXPECT_TRUE(isMarked());
 }
 
 TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {

@@ -14,6 +14,7 @@
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
+using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
@@ -129,7 +130,35 @@ TEST_F(TeamChestTest, WhoHasFoughtOpensTheChestOnce) {
     chest.Count(*ben, 12, monday + 7 * Day + Hour);
     EXPECT_EQ(At(monday + 7 * Day + Hour).TotalKills(), 12);
     EXPECT_FALSE(CanHave(*ana, monday + 7 * Day + 2 * Hour));
-    EXPECT_FALSE(CanHave(*ben, sunday + 8 * Day + Hour)) << "another week has begun";
+}
+
+TEST_F(TeamChestTest, WhoComesTooLateKeepsHisChest) {
+    const auto kept = [&](Player& member, double time) {
+        TeamChest(*team).HandOverOld(member, time);
+        return member.Get<TeamEtc>().takenAlong;
+    };
+    TeamChest chest(*team);
+    for (int day = 0; day < 3; ++day) {
+        chest.Count(*ana, 18, monday + day * Day + Hour);
+        chest.Count(*ben, 2, monday + day * Day + Hour);
+    }
+    EXPECT_THAT(kept(*ana, sunday), IsEmpty()) << "she can still open it in the team";
+    EXPECT_TRUE(CanHave(*ben, sunday));
+    for (const int week : {1, 2, 3}) chest.Count(*ben, 12, monday + week * 7 * Day + Hour);
+    EXPECT_THAT(kept(*ben, monday + 22 * Day), ElementsAre(1, 1)) << "he has opened the first one in time";
+    EXPECT_THAT(kept(*ana, monday + 22 * Day), ElementsAre(3)) << "others have gone on without her";
+    EXPECT_THAT(kept(*ana, monday + 30 * Day), SizeIs(1));
+    EXPECT_TRUE(CanHave(*ana, monday + 30 * Day));
+    EXPECT_FALSE(CanHave(*ana, monday + 30 * Day));
+}
+
+TEST_F(TeamChestTest, WhoComesTooLateHasAllThatHisTeamHasWon) {
+    for (int rival = -40; rival < -32; ++rival) team->Join(rival, monday - Day);
+    TeamChest(*team).Count(*ana, 9, monday + Hour);
+    const int level = At(sunday).boxLevel;
+    EXPECT_TRUE(CanHave(*ana, sunday + 20 * Day)) << "nobody has looked before";
+    const auto& chests = CfgDataCollection::GetTeamChestRewardCfgData();
+    EXPECT_GE(ana->Owned(CostType::gold), chests.GetRewardCfgItemByBonusLevel(level)->goldAmt);
 }
 
 TEST_F(TeamChestTest, NewMembersFightFromMondayOn) {

@@ -70,12 +70,14 @@ TEST_F(PurchaseTest, TooFewDiamondsTakeNothing) {
     player.SetDiamond(1);
     Buy({CostType::gold, 5000});
     EXPECT_EQ(Offer()->NeedDiamondColor, UIDataUtils::RED_TXT_COLOR);
+    const int price = Offer()->NeedDiamond;
     Offer()->OnTapOK();
     Wait();
     ASSERT_TRUE(Offer());
     EXPECT_FALSE(Offer()->UseDiamond);
     EXPECT_EQ(Offer()->LackList.ItemsCount(), 1);
     EXPECT_EQ(Offer()->LackList.GetItem(0)->Icon, "Icon_Diamond");
+    EXPECT_EQ(Offer()->LackList.GetItem(0)->Val, price - 1) << "he has one";
     EXPECT_EQ(refused, 1);
 
     Offer()->OnTapClose();

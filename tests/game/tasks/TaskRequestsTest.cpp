@@ -57,6 +57,21 @@ TEST_F(TaskRequestsTest, CountsWhatATaskAsksFor) {
     EXPECT_THAT(faults.back(), HasSubstr("has replaced a task today"));
 }
 
+TEST_F(TaskRequestsTest, AmmunitionFromTheMarketCountsToo) {
+    for (const auto& [offer, count] : {std::pair("Missile-M6", 1), {"Cannon-C6", 1}, {"T-T1", 0}}) {
+        Files::Write(folders.root + "/players/ana.json",
+                     R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,
+            "OwnerPlanes": ["C01"], "CommonTask": {"slot": {"s1": {"id": 1}, "s2": {"id": 5}, "s3": {"id": 20}}},
+            "MarketCurList": {")" +
+                         std::string(offer) +
+                         R"(": {"stock": 1, "amout": 10, "costType": "gold", "cost": 0}}}})");
+        Send({Request("MarketPurchase", {offer})});
+        EXPECT_EQ((*Json::Parse(Profile()["CommonTask"].ToText()))["slot"]["s3"]["cur"], Json(count))
+            << offer;
+    }
+    EXPECT_THAT(faults, IsEmpty());
+}
+
 /// The player has opened no page that shows the task, and his battles are told later.
 TEST_F(TaskRequestsTest, ADeedCountsForATaskThatWasDueByThen) {
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,

@@ -1,0 +1,58 @@
+#include <gmock/gmock.h>
+
+#include "game/activities/pages/PopPage_ColSato.h"
+#include "game/activities/pages/PopPage_LtGenVictor.h"
+#include "tests/game/GameWithServer.h"
+#include "tests/game/battle/WonBattle.h"
+
+using namespace engine;
+
+namespace {
+
+struct OfficerPageTest : GameWithServer {
+    OfficerPageTest() {
+        Change([](Player& record) {
+            record.Set("MedalRecord", Json::Object{{"best", Json::Object{{"max", 150}}}});
+        });
+    }
+    /// The game stands in the hangar meanwhile.
+    void Pass(float hours) {
+        Step(hours * 3600);
+        for (int frame = 0; frame < 30; ++frame) Step(0.05f);
+    }
+    /// Joins a period at noon, and the next one some days later. The page may stay open until then.
+    template <class Page>
+    void JoinTwice(GameMode officer, const DateTime& first, int days, bool staysOpen) {
+        GoTo(first.AddHours(12));
+        auto* page = PageMgr::ShowPopPage<Page>();
+        Pass(0);
+        page->OnTapJoin();
+        Wait();
+        ASSERT_EQ(page->State, EventPage::CanFight);
+        if (!staysOpen) page->Hide();
+        Pass(static_cast<float>(days * 24 - 12));
+        Pass(12);
+        if (!staysOpen) page = PageMgr::ShowPopPage<Page>();
+        Pass(0);
+        ASSERT_EQ(page->State, EventPage::CanJoin);
+        page->OnTapJoin();
+        Wait();
+        EXPECT_EQ(page->State, EventPage::CanFight);
+        Ask("CalcBattleResult", {WriteRecord(WonBattle(officer, 1))});
+        EXPECT_EQ(page->CurWin, 1);
+        page->Hide();
+        Pass(0);
+    }
+};
+
+}  // namespace
+
+TEST_F(OfficerPageTest, WhoHasStoodInTheHangarSinceTheLastPeriodCanJoinTheNextOne) {
+    const DateTime monday(2026, 1, 5);
+    for (const bool staysOpen : {false, true}) {
+        SCOPED_TRACE(staysOpen);
+        const DateTime week = monday.AddDays(staysOpen ? 7 : 0);
+        JoinTwice<PopPage_ColSato>(GameMode::ColSato, week, 3, staysOpen);
+        JoinTwice<PopPage_LtGenVictor>(GameMode::LtGenVictor, week.AddDays(2), 2, staysOpen);
+    }
+}
