@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/ui/Label.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractBubble.h"
 
-/// A bubble with a text that explains the tapped element.
+/// A bubble with a text that explains the tapped element. It is as high as the text.
 class GeneralBubble : public AbstractBubble {
 public:
     struct Params {
@@ -17,6 +18,8 @@ public:
         engine::Vector2 bodyOffset = engine::Vector2::Zero;
         bool tweenOnDismiss = true;
     };
+
+    engine::Ref<engine::Label> message;
 
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Msg;
