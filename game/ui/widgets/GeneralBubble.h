@@ -14,7 +14,8 @@ public:
         engine::Vector3 pos;
         engine::Vector2 size;
         BubbleDirection dir = BubbleDirection::Bottom;
-        engine::Vector2 bodySize = engine::Vector2::Zero;  // zero keeps the size of the template
+        // Its width counts; zero keeps that of the template.
+        engine::Vector2 bodySize = engine::Vector2::Zero;
         engine::Vector2 bodyOffset = engine::Vector2::Zero;
         bool tweenOnDismiss = true;
     };
