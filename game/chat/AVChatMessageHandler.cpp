@@ -26,7 +26,6 @@
 #include "game/player/UserProfile.h"
 #include "game/player/net/RPCModelServer.h"
 #include "game/scripts/LuaDebug.h"
-#include "game/social/RivalText.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
 
@@ -110,13 +109,11 @@ Text ArgumentOf(const CmdTextMessage& command) {
     return command.Compressed ? StringCompress::DecompressString(command.TextContent) : command.TextContent;
 }
 
-/// Notes who has written the message, or whom the game server speaks of. Rivals whom nobody plays have ids
-/// below 0.
+/// Notes who has written the message, or whom the game server speaks of.
 void ReadSender(TextMessage& message) {
     const Json extra = Json::Parse(AttributeOf(message, "extra")).value_or(Json());
     const auto number = [&](const char* key) { return ReadNumber<int>(extra[key].ToText()).value_or(0); };
     message.SendId = IsFromServer(message) ? number("id") : SenderOf(message);
-    if (message.SendId < 0) message.TextContent = RivalText::Read(message.TextContent);
     message.SendAlias = extra["name"].ToText();
     message.SendAvatar = extra["avatar"].ToText();
     message.SendTeamId = number("teamId");

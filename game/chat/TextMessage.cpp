@@ -4,6 +4,7 @@
 
 #include "engine/core/FindOr.h"
 #include "engine/data/Format.h"
+#include "game/social/RivalText.h"
 
 using namespace engine;
 
@@ -33,6 +34,9 @@ const std::unordered_map<int, Ref<TextMessage> (*)()> Classes = {
 };
 
 }  // namespace
+
+/// Rivals have ids below 0.
+Text TextMessage::ShownText() const { return SendId < 0 ? RivalText::Read(TextContent) : TextContent; }
 
 Json TextMessage::Write() const { return WriteRecord(Travelling{const_cast<TextMessage*>(this), Type()}); }
 

@@ -49,6 +49,9 @@ public:
     engine::Text SendAvatar;
     engine::Text TeamTitle;
 
+    /// The text in the player's present language, if a rival has written it whom nobody plays.
+    engine::Text ShownText() const;
+
     /// The text form in which the message travels.
     engine::Json Write() const;
     /// A message of the class that the JSON names; none when there is no such class.

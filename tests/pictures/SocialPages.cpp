@@ -1,5 +1,6 @@
 #include "tests/pictures/SocialPages.h"
 
+#include "engine/ui/Selection.h"
 #include "game/battle/net/PhotonParams.h"
 #include "game/chat/AV.h"
 #include "game/chat/AVChatMessageHandler.h"
@@ -78,7 +79,10 @@ void TapMessage(const char* author) {
     Open(SocialPage::Global);
     const auto tap = [=] {
         for (auto* view : PageMgr::UIParent()->GetAllInChildren<ChatTextMsgItem>())
-            if (view->Alias == author) return view->Click();
+            if (view->Alias == author) {
+                Selection::Set(view->Plate->Object());
+                return view->Click();
+            }
     };
     AbstractPage* page = PageMgr::GetPage("SocialPage");
     page->CallLater({page, tap}, 0.2f);

@@ -66,10 +66,11 @@ PARTS = {"A1": 0.1, "B1": 0.1, "C1": 0.1, "D1": 0.1, "A2": 0.13, "B2": 0.13, "C2
 
 # The chests of battle events: how much each victory adds, and how many there can be. An officer's stages get harder, so each
 # adds more than the one before.
+GHOST = 101
 OFFICER = 102
-EVENTS = {101: (1.5, 20), OFFICER: (3, 12), 103: (4, 5), 104: (4, 5), 105: (4, 5), 106: (2, 8), 107: (4, 8), 108: (7, 8), 109: (11, 8)}
-# These events cost an entry fee, so their chests hold half of a victory's content from the beginning.
-PAID = range(103, 110)
+EVENTS = {GHOST: (1.5, 20), OFFICER: (3, 12), 103: (4, 5), 104: (4, 5), 105: (4, 5), 106: (2, 8), 107: (4, 8), 108: (7, 8), 109: (11, 8)}
+# A chest holds half of a victory's content from the beginning. Only Doctor Ghost gives his after a victory.
+AT_FIRST = 0.5
 
 # The weekly chest of teams. Its levels follow each other ever more slowly: the first needs ten planes, and each further
 # one ten more than the one before. It holds as much for everybody as two common chests of this league for each level.
@@ -109,10 +110,12 @@ def events():
         return {"LT_Num": round(2 * worth), "JB_Num": round(60 * worth), "XP_Num": ceil(worth / 2)}
 
     def victories(chest, level):
-        return level + 0.5 if chest in PAID else level**1.5 if chest == OFFICER else level
+        if chest == GHOST:
+            return level
+        return max(level, AT_FIRST) ** 1.5 if chest == OFFICER else level + AT_FIRST
 
     return {
-        chest: {level: content(worth * victories(chest, level)) for level in range(0 if chest in PAID else 1, most + 1)}
+        chest: {level: content(worth * victories(chest, level)) for level in range(1 if chest == GHOST else 0, most + 1)}
         for chest, (worth, most) in EVENTS.items()
     }
 

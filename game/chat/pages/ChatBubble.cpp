@@ -1,5 +1,6 @@
 #include "game/chat/pages/ChatBubble.h"
 
+#include "engine/ui/Selection.h"
 #include "game/chat/ReportManager.h"
 #include "game/player/PlayerProfilePool.h"
 #include "game/social/TeamInfoPool.h"
@@ -20,7 +21,9 @@ void ChatBubble::OnRefreshInFact() {
     _id = told.id;
     _teamId = told.teamId;
     _rect->SetSizeDelta({_rect->Width(), told.isGlobal ? HeightForAll : HeightForTeam});
-    SetFinalPos(told.position, Vector2::Zero, BubbleDirection::None);
+    const SceneObject* message = Selection::Current();
+    SetFinalPos(told.position, message ? Rectangle::Of(message)->Size() : Vector2::Zero,
+                BubbleDirection::None);
 }
 
 void ChatBubble::ShowPlayerInfo() {

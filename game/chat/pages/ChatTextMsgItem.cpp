@@ -30,7 +30,7 @@ Text Ago(int64_t seconds) {
 void ChatTextMsgItem::SetUp(const TextMessage& message) {
     ShowAuthor(message);
     Avatar = UIDataUtils::GetAvatarSprite(IsMe ? UserProfile::Inst()->UserAvatar : message.SendAvatar);
-    Msg = message.TextContent;
+    Msg = message.ShownText();
     id = message.SendId;
     teamId = message.SendTeamId;
     _sentTime = message.ServerTimestamp;

@@ -18,8 +18,3 @@ void TextMsgItem::ShowAuthor(const TextMessage& message) {
     Alias = IsMe ? LanguageManager::GetValue("YOU") : message.SendAlias;
     IsVip = message.IsVip;
 }
-
-Vector3 TextMsgItem::BubblePosition() const {
-    const Vector2 middle = BubbleAnchor->LocalRect().Center();
-    return BubbleAnchor->Object()->PointToWorld({middle.x, middle.y, 0});
-}

@@ -4,6 +4,7 @@
 #include "game/chat/TextMessage.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/binding/UGUIMonoContext.h"
+#include "game/ui/widgets/RectTransformExtend.h"
 
 /// Shows a message in the chat list. Only messages in sight have such a view, so it shows one after another.
 class MsgItem : public UGUIMonoContext {
@@ -32,7 +33,7 @@ public:
 
     /// The element at whose middle a bubble about the message points.
     engine::Ref<engine::Rectangle> BubbleAnchor;
-    engine::Vector3 BubblePosition() const;
+    engine::Vector3 BubblePosition() const { return RectTransformExtend::GetWidgetWorldPoint(BubbleAnchor); }
 
 protected:
     void ShowAuthor(const TextMessage& message);

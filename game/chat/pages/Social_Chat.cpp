@@ -63,7 +63,7 @@ void Social_Chat::FillList() {
 }
 
 void Social_Chat::AddTextMessage(TextMessage* message) {
-    FakeChatItemMgr->AddFakeItem(HeightOf(message->TextContent), message);
+    FakeChatItemMgr->AddFakeItem(HeightOf(message->ShownText()), message);
 }
 
 float Social_Chat::HeightOf(const Text& text) {

@@ -13,4 +13,6 @@ void ChestItem::SetUp(int chestId, int leagueLevel) {
                                                                                                  chestId);
 }
 
-void ChestItem::Click() { ChestWorkflows::CallChestBubble(m_chestId, Direction::Top, m_leagueLevel); }
+void ChestItem::Click() {
+    ChestWorkflows::CallChestBubble(m_chestId, Direction::Top, m_leagueLevel, {}, Direction::Bottom);
+}

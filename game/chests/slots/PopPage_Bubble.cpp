@@ -4,6 +4,7 @@
 #include "engine/ui/Selection.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/ui/widgets/RectTransformExtend.h"
 
 using namespace engine;
 
@@ -67,7 +68,7 @@ void PopPage_Bubble::Place(const Params& told) {
     Vector3 place = rect->Object()->Position();
     Vector2 size;
     if (const Rectangle* element = lastBubbleGo ? Rectangle::Of(lastBubbleGo) : nullptr) {
-        place = element->Object()->PointToWorld(element->LocalRect().Center());
+        place = RectTransformExtend::GetWidgetWorldPoint(element);
         size = element->Size() * element->Object()->LocalScale().XY();
     }
     const BubblePlace::Bubble found = BubblePlace::CalculationBubble(*rect, place, size, layout->Size(),
@@ -75,7 +76,8 @@ void PopPage_Bubble::Place(const Params& told) {
     layout->Object()->SetPosition(found.Pos);
     const Vector3& side = Anchors_ZRotation[BubblePlace::GetIntPos(found.Dir)];
     arrow->SetAnchors(side.XY(), side.XY());
-    arrow->SetAnchoredPosition(Vector2::Zero);
+    const Vector2 way = layout->Object()->PointToLocal(place).XY();
+    arrow->SetAnchoredPosition(side.x == 0.5f ? Vector2(way.x, 0) : Vector2(0, way.y));
     arrow->Object()->SetLocalAngles({0, 0, side.z});
 }
 

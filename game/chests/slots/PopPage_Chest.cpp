@@ -10,6 +10,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/GeneralBubble.h"
+#include "game/ui/widgets/RectTransformExtend.h"
 
 using namespace engine;
 
@@ -70,6 +71,6 @@ Routine PopPage_Chest::PlayAnim(Ref<BattleChestModel> slot) {
 void PopPage_Chest::OnTapKeyInfo() {
     if (!keyTran) return;
     PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue("key"),
-                                        LanguageManager::GetValue("keyIntro"), keyTran->Object()->Position(),
-                                        keyTran->Size(), BubbleDirection::Bottom, Vector2(600, 400));
+                                        LanguageManager::GetValue("keyIntro"),
+                                        RectTransformExtend::GetWidgetWorldPoint(keyTran), keyTran->Size());
 }

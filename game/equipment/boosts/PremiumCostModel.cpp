@@ -26,6 +26,5 @@ void PremiumCostModel::Click() {
                                            {"msg", LocalizeUtils::GetPrototypeModuleDesc(costType)},
                                            {"pos", Pos.Value},
                                            {"size", Size.Value},
-                                           {"dir", BubbleDirection::Top},
-                                           {"bodySize", Vector2(368, 203)}});
+                                           {"dir", BubbleDirection::Top}});
 }

@@ -16,6 +16,7 @@
 #include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/GeneralBubble.h"
+#include "game/ui/widgets/RectTransformExtend.h"
 
 using namespace engine;
 
@@ -71,5 +72,5 @@ void ProfilePage::ShowMarketDiamondPage() { PageHepler::ToStore(PageHepler::Stor
 
 void ProfilePage::ShowTip(const char* title, const char* message, Rectangle* beside) {
     PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue(title), LanguageManager::GetValue(message),
-                                        beside->Object()->Position(), beside->Size());
+                                        RectTransformExtend::GetWidgetWorldPoint(beside), beside->Size());
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/data/Format.h"
 #include "engine/scene/Time.h"
 #include "game/battle/matching/FriendlyRoom.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -91,7 +92,8 @@ void Social_Team::UpdateTeamInfo() {
     TeamAvatar = team.TeamAvatar;
     TeamName = team.TeamName;
     TeamMedal = team.TeamPoint;
-    JoinRequestNum = team.CanInvite(UserProfile::Inst()->id) ? static_cast<int>(team.PendingList.size()) : 0;
+    const size_t requests = team.CanInvite(UserProfile::Inst()->id) ? team.PendingList.size() : 0;
+    JoinRequests = requests > 10 ? Text("10+") : requests > 0 ? Format("{0}", requests) : "";
     UpdateDonationButton();
     UpdateTeamGift();
     UpdateOnlineState(_lastOnlineCount);

@@ -15,8 +15,8 @@ public:
     UIBinding::IntProperty TeamMedal;
     /// How many members are here.
     UIBinding::Property<engine::Text> OnlineStatus;
-    /// How many players wait for his answer whether they may join.
-    UIBinding::IntProperty JoinRequestNum;
+    /// How many players wait for his answer whether they may join, or "10+"; empty when nobody does.
+    UIBinding::Property<engine::Text> JoinRequests;
     /// How far the room of the player's friendly battle is: a BattleState.
     UIBinding::IntProperty FriendlyBattleState;
     /// Whether he may ask for blueprints, and the button's text: the time until then.

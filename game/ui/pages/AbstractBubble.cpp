@@ -4,6 +4,7 @@
 #include "engine/ui/Selection.h"
 #include "game/common/MessengerName.h"
 #include "game/ui/widgets/BubbleFlag.h"
+#include "game/ui/widgets/RectTransformExtend.h"
 
 using namespace engine;
 
@@ -83,8 +84,7 @@ void AbstractBubble::SetFinalPos(const Vector3& pos, const Vector2& size, Bubble
 /// Moves the bubble onto the screen, while its arrow still points at the element.
 void AbstractBubble::StayOnScreen(const Vector2& side) {
     const Rectangle& screen = Rectangle::Of(*Object()->GetInParents<Canvas>()->Root());
-    const Vector2 middle = _rect->LocalRect().Center();
-    const Vector2 place = screen.Object()->PointToLocal(Object()->PointToWorld({middle.x, middle.y, 0})).XY();
+    const Vector2 place = screen.Object()->PointToLocal(RectTransformExtend::GetWidgetWorldPoint(_rect)).XY();
     const Vector2 room = (screen.Size() - _rect->Size()) / 2;
     const Vector2 along(side.x == 0 ? 1 : 0, side.y == 0 ? 1 : 0);
     const Vector2 inside(Clamp(place.x, -room.x, room.x), Clamp(place.y, -room.y, room.y));

@@ -30,8 +30,13 @@ BubblePlace::Bubble BubblePlace::CalculationBubble(const Rectangle& canvas, cons
     const auto at = [&](Direction side, const Vector2& place) {
         return Bubble{space.PointToWorld(place), side};
     };
-    for (const auto& [side, step] : Sides)
-        if (Includes(dir, side) && area.Contains(placeOn(step))) return at(side, placeOn(step));
+    for (const Direction allowed : {dir, fillDir, Direction::Auto})
+        for (const auto& [side, step] : Sides) {
+            const Vector2 place = placeOn(step);
+            const Vector2 inside(Clamp(place.x, area.x, area.Right()), Clamp(place.y, area.y, area.Top()));
+            const bool hasRoom = step.x == 0 ? inside.y == place.y : inside.x == place.x;
+            if (Includes(allowed, side) && hasRoom) return at(side, inside);
+        }
     return at(fillDir, placeOn(Sides[GetIntPos(fillDir)].second));
 }
 

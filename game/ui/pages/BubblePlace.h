@@ -19,8 +19,9 @@ public:
         engine::Vector3 Pos;
         Direction Dir = Direction::None;
     };
-    /// Chooses the first allowed side on which the whole bubble is within the canvas, otherwise `fillDir`.
-    /// Positions are middles in the world, sizes and the distance between the two are in the canvas's units.
+    /// Chooses the first allowed side with room for the bubble, otherwise `fillDir`, and any other side when
+    /// there is none either. Near a corner of the canvas the bubble moves along the element. Positions are
+    /// middles in the world, sizes and the distance between the two are in the canvas's units.
     static Bubble CalculationBubble(const engine::Rectangle& canvas, const engine::Vector3& clickPos,
                                     const engine::Vector2& clickSize, const engine::Vector2& bubble,
                                     Direction dir, const engine::Vector2& offset, Direction fillDir);

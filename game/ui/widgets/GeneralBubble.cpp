@@ -19,6 +19,11 @@ void GeneralBubble::OnRefreshInFact() {
 
 void GeneralBubble::Place(const Params& told) {
     _rect->SetSizeDelta(told.bodySize == Vector2::Zero ? bodyOriginSize : told.bodySize);
+    if (message) {
+        const Vector2 room = message->Frame()->Size();
+        const float lacking = message->Measure(told.msg, room.x).y - room.y;
+        _rect->SetSizeDelta(_rect->SizeDelta() + Vector2(0, lacking));
+    }
     SetFinalPos(told.pos, told.size, told.dir);
     Body->SetAnchoredPosition(bodyOriginAnchorPos + told.bodyOffset);
 }

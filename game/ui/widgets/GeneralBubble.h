@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/ui/Label.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractBubble.h"
 
-/// A bubble with a text that explains the tapped element.
+/// A bubble with a text that explains the tapped element. It is as high as the text.
 class GeneralBubble : public AbstractBubble {
 public:
     struct Params {
@@ -13,10 +14,13 @@ public:
         engine::Vector3 pos;
         engine::Vector2 size;
         BubbleDirection dir = BubbleDirection::Bottom;
-        engine::Vector2 bodySize = engine::Vector2::Zero;  // zero keeps the size of the template
+        // Its width counts; zero keeps that of the template.
+        engine::Vector2 bodySize = engine::Vector2::Zero;
         engine::Vector2 bodyOffset = engine::Vector2::Zero;
         bool tweenOnDismiss = true;
     };
+
+    engine::Ref<engine::Label> message;
 
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Msg;

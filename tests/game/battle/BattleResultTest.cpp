@@ -241,11 +241,11 @@ TEST_F(BattleResultTest, TheDeviceBooksExperienceMedalsAndNewPlanes) {
     const auto holds = [box](int level) {
         return CfgDataCollection::GetModeChestRewardCfgData().GetModeChestTotalReward(box, level).goldNum;
     };
-    battle.AnalyseGameResult(Fight({.mode = "LtGenVictor", .won = 1}));
-    EXPECT_FALSE(battle.IsChestUpgrade) << "who joins has its first level";
-    battle.AnalyseGameResult(Fight({.mode = "LtGenVictor", .won = 1}));
-    EXPECT_TRUE(battle.IsChestUpgrade);
-    EXPECT_EQ(battle.ChestIncreaseGold, holds(2) - holds(1));
+    for (const int victories : {1, 2}) {
+        battle.AnalyseGameResult(Fight({.mode = "LtGenVictor", .won = 1}));
+        EXPECT_TRUE(battle.IsChestUpgrade);
+        EXPECT_EQ(battle.ChestIncreaseGold, holds(victories) - holds(victories - 1));
+    }
 
     UserProfile::Inst()->SetExp(ExpDataMgr::Inst()->GetMinExp(ExpDataMgr::Inst()->MaxLevel()));
     battle.AnalyseGameResult(Json::Object{{"#Win", 1}, {"exp", 100}});

@@ -14,6 +14,7 @@
 #include "game/chat/pages/SocialPage.h"
 #include "game/chat/pages/Social_Chat.h"
 #include "game/common/Identifys.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameFuncMgr.h"
@@ -129,6 +130,19 @@ TEST_F(SocialPageTest, TheHangarCountsWhatIsNewInTheTeam) {
     EXPECT_EQ(count(), 0) << "he does not decide who joins";
     TeamManager::UpdateTeam(Format(team, 3), 2);
     EXPECT_EQ(count(), 2);
+}
+
+TEST_F(SocialPageTest, RivalsWhomNobodyPlaysSpeakThePlayersLanguage) {
+    constexpr int Rival = -3;
+    const TextMessage* hello = Write("Rival_Hello1\nEva", Rival);
+    const Text english = LanguageManager::GetValue("Rival_Hello1", "Eva");
+    Open();
+    EXPECT_TRUE(ViewOf(english));
+    LanguageManager::SetLanguage(SystemLanguage::German);
+    EXPECT_EQ(hello->ShownText(), LanguageManager::GetValue("Rival_Hello1", "Eva"));
+    EXPECT_NE(hello->ShownText(), english);
+    LanguageManager::SetLanguage(SystemLanguage::English);
+    EXPECT_EQ(Write("Rival_Hello1")->ShownText(), "Rival_Hello1") << "a person may write anything";
 }
 
 TEST_F(SocialPageTest, TheListFollowsWhoReadsTheNewestMessages) {

@@ -15,6 +15,8 @@
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "game/ui/widgets/GeneralBubble.h"
+#include "game/ui/widgets/RectTransformExtend.h"
 #include "tests/game/PageFixture.h"
 
 using namespace engine;
@@ -142,6 +144,18 @@ TEST_F(ChestSlotPagesTest, AWonChestHasThreeWaysToOpen) {
     TimeManager::InstAC()->ResetServerTime(1'000'000'000.0 + 99'000'000);
     Wait(1.5f);
     EXPECT_FALSE(page->Shown()) << "its time is over";
+}
+
+TEST_F(ChestSlotPagesTest, ATipFitsIntoItsBubbleAndPointsAtWhatItExplains) {
+    auto* page = PageMgr::ShowPopPage<PopPage_Chest>();
+    Wait();
+    page->OnTapKeyInfo();
+    Wait();
+    const GeneralBubble* bubble = Shown<GeneralBubble>();
+    ASSERT_TRUE(bubble);
+    EXPECT_FLOAT_EQ(bubble->message->Frame()->Height(), bubble->message->PreferredHeight());
+    EXPECT_NEAR(bubble->Arrow->Object()->Position().x,
+                RectTransformExtend::GetWidgetWorldPoint(page->keyTran).x, 1);
 }
 
 TEST_F(ChestSlotPagesTest, BubblesTellWhatIsInAChest) {

@@ -128,6 +128,7 @@ TEST_F(NavigationFixture, BubblesFindASideWithRoom) {
         {{-700, 400, 0}, Direction::Auto, Direction::Right, {-380, 400, 0}},
         {{0, 500, 0}, Direction::Top, Direction::Bottom, {0, 340, 0}},
         {{0, 0, 0}, Direction::None, Direction::Bottom, {0, -160, 0}},
+        {{0, -560, 0}, Direction::None, Direction::Left, {-320, -500, 0}},
     };
     for (const Case& each : cases) {
         const auto bubble = PageHepler::CalculationBubble(*canvas, each.element, {100, 40}, {200, 100},
