@@ -201,7 +201,7 @@ const char* UIDataUtils::GetPlaneAttrIcon(PlaneAttrType type) {
 }
 
 Text UIDataUtils::GetBlueprintCategoryIcon(PlaneCategory category) {
-    return IsS(category) ? "Icon_S" : Format("Icon_{0}", category);
+    return Format("Icon_{0}", category);
 }
 
 Color UIDataUtils::GetBlueprintCategoryIconColor(PlaneCategory category) {
