@@ -62,7 +62,8 @@ void StartServices() {
 }  // namespace
 
 void Startup::PrepareEngine() {
-    Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail", "Map"});
+    Layers::SetNames(
+        {"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail", "Map", "Roof"});
     AddTemplateReaders();
     AddRenderReaders();
     Bundle::AddReader<Sound>("ogg", [](const AssetSource& source) { return Sound::ReadOgg(source.Kept()); });

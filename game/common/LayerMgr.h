@@ -12,12 +12,14 @@ public:
     static int Layer_Terrain() { return Table().terrain; }
     static int Layer_Water() { return Table().water; }
     static int Layer_Trail() { return Table().trail; }
+    static int Layer_Roof() { return Table().roof; }
 
     static int LayerMask_GUI() { return Mask(Layer_GUI()); }
     static int LayerMask_UI() { return Mask(Layer_UI()); }
     static int LayerMask_Terrain() { return Mask(Layer_Terrain()); }
     static int LayerMask_Water() { return Mask(Layer_Water()); }
     static int LayerMask_Trail() { return Mask(Layer_Trail()); }
+    static int LayerMask_Roof() { return Mask(Layer_Roof()); }
     static int LayerMask_AllUI() { return LayerMask_UI() | LayerMask_GUI(); }  // for scripts
     /// What planes crash into, for Physics: land and sea.
     static uint32_t Ground() { return static_cast<uint32_t>(LayerMask_Terrain() | LayerMask_Water()); }
@@ -31,6 +33,7 @@ private:
         int terrain = engine::Layers::Find("Terrain");
         int water = engine::Layers::Find("Water");
         int trail = engine::Layers::Find("Trail");
+        int roof = engine::Layers::Find("Roof");
     };
     static const Numbers& Table() {
         static const Numbers numbers;

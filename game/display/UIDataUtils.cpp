@@ -201,7 +201,7 @@ const char* UIDataUtils::GetPlaneAttrIcon(PlaneAttrType type) {
 }
 
 Text UIDataUtils::GetBlueprintCategoryIcon(PlaneCategory category) {
-    return IsS(category) ? "Icon_S" : Format("Icon_{0}", category);
+    return Format("Icon_{0}", category);
 }
 
 Color UIDataUtils::GetBlueprintCategoryIconColor(PlaneCategory category) {
@@ -372,6 +372,7 @@ Text UIDataUtils::GetFestivalGiftBagBannerIcon(const Text& festivalTag) {
 
 Text UIDataUtils::FormatAttr(PlaneAttrType type, float value) {
     if (PlaneAttrCalc::IsShare(type)) return Format("{0:0.#%}", value);
+    if (std::abs(value) >= 1000) return Format("{0:N0}", value);
     return std::abs(value) < 10 ? FormatFloat2(value) : FormatFloat(value);
 }
 

@@ -73,13 +73,8 @@ class Painting:
         return mesh
 
 
-def add_shell(hall):
-    """Walls and roof, with a frame between each two bays."""
-    colors = [NAVY, MIST, MIST, MIST, WHITE, WHITE, WHITE, WHITE]
-    for near, far in BAYS:
-        for (x0, y0), (x1, y1), color in zip(ARCH[:-1], ARCH[1:], colors + colors[::-1]):
-            wall = [(x0, y0, near), (x0, y0, far), (x1, y1, far), (x1, y1, near)]
-            hall.add_surface(quads([wall]), color, (0, 4, near))
+def add_frames(painting, arch):
+    """The frames between the bays, along a part of the arch."""
     for z in FRAMES[1:-1]:
         rings = [
             [
@@ -88,19 +83,30 @@ def add_shell(hall):
                 (x * 0.96, y * 0.95, z + 0.18),
                 (x * 0.96, y * 0.95, z - 0.18),
             ]
-            for x, y in ARCH
+            for x, y in arch
         ]
-        hall.add(*loft(np.array(rings), WHITE))
+        painting.add(*loft(np.array(rings), WHITE))
+
+
+def add_shell(hall):
+    """Walls and roof, which are seen from inside only, and the lower part of the frames."""
+    colors = [NAVY, MIST, MIST, MIST, WHITE, WHITE, WHITE, WHITE]
+    for near, far in BAYS:
+        for (x0, y0), (x1, y1), color in zip(ARCH[:-1], ARCH[1:], colors + colors[::-1]):
+            wall = [(x0, y0, near), (x0, y0, far), (x1, y1, far), (x1, y1, near)]
+            hall.add_surface(quads([wall]), color, (0, 4, near))
+    for side in (ARCH[:4], ARCH[-4:]):
+        add_frames(hall, side)
     for x in (HALF - 0.05, 0.05 - HALF):
         hall.add(*box((x, 2.65, 2), (0.14, 0.2, FRONT - BACK), GOLD))
 
 
-def add_lamps(hall):
+def add_lamps(roof):
     for x, y in LAMPS:
         for near, far in BAYS:
             middle, length = (near + far) / 2, far - near - 1.4
-            hall.add(*box((x, y + 0.15, middle), (0.9, 0.22, length + 0.3), NAVY))
-            hall.add_bright(*box((x, y, middle), (0.55, 0.1, length), rgb("#FFFFFF")))
+            roof.add(*box((x, y + 0.15, middle), (0.9, 0.22, length + 0.3), NAVY))
+            roof.add_bright(*box((x, y, middle), (0.55, 0.1, length), rgb("#FFFFFF")))
 
 
 def add_end(hall, z, bottom, emblem_y, emblem_size):
@@ -167,7 +173,7 @@ def add_things(hall):
         (17.8, 2, np.pi / 2, gear.shelf),
         (-17.8, -10, -np.pi / 2, gear.shelf),
         (-17.8, 24, -np.pi / 2, gear.shelf),
-        (-16.6, 4, 0.1, gear.crates),
+        (-16.6, -24, 0.1, gear.crates),
         (16.4, 26.5, 1.7, gear.crates),
         (-10.6, 17.2, 2.4, gear.mechanic),
         (13.6, 17.6, -2.6, gear.mechanic),
@@ -208,35 +214,44 @@ def floor(light):
     return painting.mesh()
 
 
-def air():
-    """Light to be added to what lies behind it: around the lamps and around the stand."""
+def add_air(mesh, corners, color):
+    """Adds light that fades from the edge between the first two corners to that between the others. It is added to
+    what lies behind it."""
+    light = np.array([[1, 1, 0], [1, 0, 0]])[..., None] * color
+    mesh.add(quads([corners]), light, "Painted", closed=False)
+
+
+def air_around_lamps():
     mesh = Mesh()
-
-    def add(corners, color):
-        """Adds light that fades from the edge between the first two corners to that between the others."""
-        light = np.array([[1, 1, 0], [1, 0, 0]])[..., None] * color
-        mesh.add(quads([corners]), light, "Painted", closed=False)
-
     for x, y in LAMPS:
         for near, far in BAYS:
             for side in (x - 1.7, x + 1.7):
                 edge = [(x, y - 0.1, near + 0.7), (x, y - 0.1, far - 0.7)]
-                add([*edge, (side, y - 0.1, far), (side, y - 0.1, near)], rgb("#DDEBFF") * 0.55)
+                corners = [*edge, (side, y - 0.1, far), (side, y - 0.1, near)]
+                add_air(mesh, corners, rgb("#DDEBFF") * 0.55)
+    return mesh
+
+
+def air_around_stand():
+    mesh = Mesh()
     angles = np.linspace(0, 2 * np.pi, 49)
     ring = np.stack([np.cos(angles), 0 * angles, np.sin(angles)], 1)
     inner, outer = ring * STAND_RADIUS + (0, 0.02, 0), ring * (STAND_RADIUS + 1.7) + (0, 0.02, 0)
     for corners in zip(inner[:-1], inner[1:], outer[1:], outer[:-1]):
-        add(corners, rgb("#4FB0F7") * 0.38)
+        add_air(mesh, corners, rgb("#4FB0F7") * 0.38)
     return mesh
 
 
 def hangar():
     light = hall_light()
-    hall = Painting(light)
-    for add in (add_shell, add_lamps, add_gate, add_offices, add_banners, add_things):
+    hall, roof = Painting(light), Painting(light)
+    for add in (add_shell, add_gate, add_offices, add_banners, add_things):
         add(hall)
-    parts = {"Hall": hall.mesh(), "Floor": floor(light), "Air": air(), "Airfield": airfield(FRONT)}
-    return gltf.Node("Hangar", children=[gltf.Node(name, mesh=mesh) for name, mesh in parts.items()])
+    add_lamps(roof)
+    add_frames(roof, ARCH[3:-3])
+    parts = {"Hall": hall.mesh(), "Floor": floor(light), "Air": air_around_stand(), "Airfield": airfield(FRONT)}
+    above = gltf.Node("Roof", mesh=roof.mesh(), children=[gltf.Node("Air", mesh=air_around_lamps())])
+    return gltf.Node("Hangar", children=[above, *(gltf.Node(name, mesh=mesh) for name, mesh in parts.items())])
 
 
 def deck():

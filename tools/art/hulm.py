@@ -210,8 +210,8 @@ def bastion():
     plane.wing((3.3, 0.4), [(0, -5.2, 3.0), (2.4, -6.2, 1.9)], rise=90, tip=0.34, thickness=0.07)
     plane.wing((0, 2.3), [(0, -5.9, 1.9), (3.35, -5.9, 1.9)], thickness=0.09, lines=(1.6,))
     plane.nozzle(0.6, 0.1, -5.1, 0.6, length=1.4)
+    plane.hardpoint(4.5, 0.2)  # outside of the booms, where missiles can be seen
     plane.hardpoint(2.2, 0.4)
-    plane.hardpoint(4.5, 0.2)
     plane.hardpoint(5.5, -0.2, 1.0)
     plane.gun(6.2, radius=0.12, length=1.3)
     return plane

@@ -4,6 +4,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/HitTester.h"
+#include "game/common/LayerMgr.h"
 #include "game/common/MathUtil.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
@@ -16,6 +17,8 @@ namespace {
 
 constexpr float FieldOfView = 35;
 constexpr float WideAspect = 16.0f / 9;
+/// Who looks down more steeply, in degrees, is above the roof, which isn't drawn then.
+constexpr float RoofAngle = 23;
 /// The finger's speed is that of its last moments.
 constexpr float MeasuredSeconds = 1.0f / 6;
 /// The camera glides as far as the finger would have moved in this time.
@@ -93,6 +96,7 @@ void ViewControl::Place(const Vector3& angles, float away) {
     const float side = initSide * Clamp01((away - focusDistance) / (initDistance - focusDistance));
     const Vector3 way = Object()->Forward() * away + Object()->Right() * side;
     Object()->SetPosition(cameraOribitParams.target->Position() - way);
+    Object()->Need<Camera>()->layerMask = angles.x > RoofAngle ? ~LayerMgr::LayerMask_Roof() : -1;
 }
 
 void ViewControl::OnFingerDrag(DragGesture* gesture) {

@@ -12,7 +12,7 @@ void LevelGainItem::Show(PlaneAttrType type, float now, float next, bool grows) 
     _type = type;
     Icon = UIDataUtils::GetPlaneAttrIcon(type);
     AttrName = LocalizeUtils::GetPlaneAttrName(type);
-    Gain = next > now ? "+" + UIDataUtils::FormatFloat2(next - now) : "";
+    Gain = next > now ? "+" + UIDataUtils::FormatAttr(type, next - now) : "";
     OwnProgress = PlaneStrength::OnBar(type, next);
     if (_growth) _growth->Kill();
     if (!grows) return ShowNow(now);
@@ -30,6 +30,6 @@ void LevelGainItem::LightUp() {
 
 void LevelGainItem::ShowNow(float now) {
     _now = now;
-    AttrVal = UIDataUtils::FormatFloat2(now);
+    AttrVal = UIDataUtils::FormatAttr(_type, now);
     BasicProgress = PlaneStrength::OnBar(_type, now);
 }

@@ -22,8 +22,6 @@
 
 using namespace engine;
 
-void PopPage_UpgradePlanePageModel::OnCreated() { Title = LanguageManager::GetValue("UpgradePlaneLevel"); }
-
 void PopPage_UpgradePlanePageModel::ShowPlane(const Text& code) {
     planeCode = code;
     RefreshPage(false);
@@ -39,6 +37,7 @@ void PopPage_UpgradePlanePageModel::RefreshPage(bool isUpgraded) {
     NeedGoldTxtColor = canPay ? UIDataUtils::WHITE_TXT_COLOR : UIDataUtils::RED_TXT_COLOR;
     IsOwned = PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode);
     IsMaxLevel = PlaneLevelRecordMgr::Inst()->IsLevelFull(planeCode);
+    Title = LanguageManager::GetValue(IsMaxLevel ? "PlaneLevel2" : "UpgradePlaneLevel");
     LevelFrom = LanguageManager::GetValue("Lev", level);
     LevelTo = LanguageManager::GetValue("Lev", level + 1);
     UpgradedExp = LanguageManager::GetValue("ExpValue", upgrades.GetUpragdeExp(planeCode, level));
@@ -60,9 +59,10 @@ Text PopPage_UpgradePlanePageModel::DescribeLevel() const {
          PlaneUpgradeDataMgr::Inst()->GetAddAttrDic(category, hasNext ? level + 1 : level)) {
         const float basic = PlaneAttrMgr::Inst()->GetBasicAttr(type);
         if (!lines.IsEmpty()) lines += "\n";
-        lines += LocalizeUtils::GetPlaneAttrName(type) +
-                 (hasNext ? Format(" +{0:0.##%}", basic == 0 ? 0 : added / basic)
-                          : LanguageManager::GetValue(":") + UIDataUtils::FormatFloat2(plane.GetAttr(type)));
+        lines +=
+            LocalizeUtils::GetPlaneAttrName(type) +
+            (hasNext ? Format(" +{0:0.##%}", basic == 0 ? 0 : added / basic)
+                     : LanguageManager::GetValue(":") + UIDataUtils::FormatAttr(type, plane.GetAttr(type)));
     }
     return lines;
 }

@@ -26,7 +26,6 @@ public:
     UIBinding::Collection<LevelGainItem> Gains;
     UIBinding::IntProperty Upgrades;  // the plane is celebrated with each
 
-    void OnCreated() override;
     void ShowPlane(const engine::Text& code);
     void OnTapUpgrade();
 

@@ -41,7 +41,15 @@ void ProfilePage::ShowPlayer() {
     LeagueIcon = UIDataUtils::GetRankSprite(MedalRecordMgr::Inst()->GetMilitaryRank());
     LeagueVisible = GameFuncMgr::IsPvp1Opened();
     TaskVisible = GameFuncMgr::IsDailyTaskOpend();
-    IsVip = ProfileMgr::VipProfile().IsVip();
+    ShowMembership();
+}
+
+/// The crown goes when the membership ends.
+void ProfilePage::ShowMembership() {
+    const VipProfile& membership = ProfileMgr::VipProfile();
+    IsVip = membership.IsVip();
+    CancelCall({this, &ProfilePage::ShowMembership});
+    if (IsVip) CallLater({this, &ProfilePage::ShowMembership}, static_cast<float>(membership.GetLeftTime()));
 }
 
 void ProfilePage::RefreshProfile() {

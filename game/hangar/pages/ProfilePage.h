@@ -45,6 +45,7 @@ protected:
 
 private:
     void ShowPlayer();
+    void ShowMembership();
     void RefreshProfile();
     void CountTo(int owned, UIBinding::IntProperty& shown, NumberCount& count, engine::Rectangle* counter);
     static void ShowTip(const char* title, const char* message, engine::Rectangle* beside);
