@@ -45,11 +45,11 @@ void SpeedControl::InitAgilityData() {
     rotateSpeed = {plane.RotateSpeed, plane.RotateSpeed, 0};
 }
 
-// ---- buttons
+// ---- buttons: who lets go of one goes on with the other, if he still holds it
 
 void SpeedControl::SpeedUpAction(bool isPress) {
     _isUpReleased = !isPress;
-    if (!isPress) return ReturnToNormal();
+    if (!isPress) return _isDownReleased ? ReturnToNormal() : SpeedDownAction(true);
     _speedControlType = SpeedControlType::speedUp;
     isSpeedUp = true;
     StartRoutine(SpeedUpCameraMove());
@@ -59,7 +59,7 @@ void SpeedControl::SpeedUpAction(bool isPress) {
 
 void SpeedControl::SpeedDownAction(bool isPress) {
     _isDownReleased = !isPress;
-    if (!isPress) return ReturnToNormal();
+    if (!isPress) return _isUpReleased ? ReturnToNormal() : SpeedUpAction(true);
     _speedControlType = SpeedControlType::speedDown;
     isSpeedUp = false;
     Adjust(_minSpeed, _executeOrder->zoomCameraCombine->ZoomForwardMax,
@@ -67,8 +67,6 @@ void SpeedControl::SpeedDownAction(bool isPress) {
 }
 
 void SpeedControl::ReturnToNormal() {
-    _retrieveLastNeedTime = _speedVelocity = 0;
-    if (!_isUpReleased || !_isDownReleased) return;
     _executeOrder->zoomCameraCombine->CameraZoomVelocity.z = 0;
     isSpeedUp = false;
     Adjust(_originSpeed, 0, TimeTo(_originSpeed));

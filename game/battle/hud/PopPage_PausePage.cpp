@@ -13,8 +13,8 @@ using namespace engine;
 
 void PopPage_PausePage::OnBringIn() {
     PausingPage::OnBringIn();
-    Title = LanguageManager::GetValue("Pause");
     const Photon::GameRoomMgr* room = Photon::GameRoomMgr::Inst();
+    Title = LanguageManager::GetValue(room->IsOnlineGame() ? "BattleGoesOn" : "Pause");
     Mission = MissionBriefing::GetName(room->GameMode, room->MissionID);
     Goal = MissionBriefing::GetGoal(room->GameMode, room->MissionID);
     ExitButtonVisible = !room->IsOnlineGame();

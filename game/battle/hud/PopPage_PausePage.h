@@ -3,7 +3,7 @@
 #include "game/battle/hud/PausingPage.h"
 #include "game/ui/binding/Property.h"
 
-/// Pauses the battle until the player goes on or gives up.
+/// Pauses the battle until the player goes on or gives up. One against others goes on meanwhile.
 class PopPage_PausePage : public PausingPage {
 public:
     UIBinding::Property<engine::Text> Title;

@@ -140,6 +140,15 @@ TEST_F(FlightTest, ChangesSpeedAndCameraAsLongAsAButtonIsHeld) {
     EXPECT_FLOAT_EQ(plane->GetSpeed(), able.NormalSpeed);
     EXPECT_NEAR(speed->rotateSpeed.x, able.RotateSpeed, 0.2f);
 
+    plane->RenewEnergy();
+    speed->SpeedUpAction(true);
+    speed->SpeedDownAction(true);
+    Fly(1);
+    speed->SpeedDownAction(false);
+    Fly(3);
+    EXPECT_FLOAT_EQ(plane->GetSpeed(), able.MaxSpeed) << "the other button is still held";
+    speed->SpeedUpAction(false);
+
     root->SetAngles({80, 0, 0});
     Fly(2);
     EXPECT_GT(plane->GetSpeed(), 1.1f * able.NormalSpeed);
