@@ -10,6 +10,7 @@
 #include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
 
@@ -65,5 +66,9 @@ void TechItem::ShowPrice(int nextLevel) {
 }
 
 void TechItem::Click() {
-    if (IsOpen) PageMgr::ShowPopPage<PopPage_TechUpgrade>(_curPlaneCode, Index.Value);
+    if (IsOpen)
+        PageMgr::ShowPopPage<PopPage_TechUpgrade>(_curPlaneCode, Index.Value);
+    else
+        TipsMar::Create(PlaneRecordMgr::Inst()->IsPlaneOwned(_curPlaneCode) ? "TechLocked"
+                                                                            : "NotPurchasedPlane");
 }

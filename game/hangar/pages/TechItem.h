@@ -26,7 +26,7 @@ public:
 
     void SetUp(int techPos);
     void Refresh(const engine::Text& planeCode);
-    /// Opens the page with the next level.
+    /// Opens the page with the next level, or says what comes before it.
     void Click() override;
 
 private:

@@ -83,6 +83,12 @@ Text NameOf(const Text& productId) {
     return product ? LocalizeUtils::GetIAPName(product->primaryKey) : Text("PurchaseSuccess");
 }
 
+/// The key of what the player still has to do for it: he fetches the card's diamonds day by day.
+const char* NextStepFor(const Text& productId) {
+    const auto* product = IAP::IAPProductManager::Inst()->Take(productId);
+    return product && product->IAPType == IAP::IAPType::MonthlyCard ? "MonthlyIntro" : "";
+}
+
 /// Lets the dialog show what is in the product, with the diamonds that came on top.
 DialogOptions CelebrationOf(const Text& productId, int bonus) {
     DialogOptions options{.pageParam = {{"pageName", Text("PurchasePage")}}};
@@ -181,7 +187,7 @@ void RPCModelServer::PurchaseSuccess(const Json& purchase) {
     if (!TellStore(purchase, &IAPManager::VerificationSuccess)) return;
     if (purchase.Contains("Repeated")) return;  // the player has heard of it already
     const Text id = purchase["ProductId"].ToText();
-    ServerDialog::Show("PurchaseSuccess", NameOf(id), "", {"OK", [id] { OpenBoughtChest(id); }},
+    ServerDialog::Show("PurchaseSuccess", NameOf(id), NextStepFor(id), {"OK", [id] { OpenBoughtChest(id); }},
                        CelebrationOf(id, static_cast<int>(purchase["Bonus"].Number().value_or(0))));
 }
 

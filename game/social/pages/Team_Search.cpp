@@ -21,8 +21,10 @@ void Team_Search::OnBringIn() {
     InSenior = false;
     Listen(MessengerName::MSG_UpdateSearchTeamResult, &Team_Search::UpdateSearchTeamResult);
     Listen(MessengerName::MSG_UpdateCanJoinedTeamsResult, &Team_Search::UpdateCanJoinedTeamsResult);
-    // The last answer may have come while another tab was open.
-    if (!ResultList.HasItems()) TeamSearchResultManager::Inst()->ResetLastTime();
+    // Whoever comes back from a team finds the others that he has found.
+    if (!_isAdvice && ResultList.HasItems() && ParentPage()->IsFinishedBringIn()) return;
+    // The last advice may have come while another tab was open, or been replaced by what he has found.
+    if (!_isAdvice || !ResultList.HasItems()) TeamSearchResultManager::Inst()->ResetLastTime();
     if (!UserProfile::Inst()->InTeam())
         TeamSearchResultManager::Inst()->GetCanJoinedTeams();
     else if (_isAdvice || !ResultList.HasItems())

@@ -186,6 +186,22 @@ TEST_F(TeamPagesTest, TeamsAreFoundByNameOrTag) {
     EXPECT_EQ(page.MaxMember, 30);
 }
 
+TEST_F(TeamPagesTest, WhatOneHasFoundStaysWhileOneLooksAtATeam) {
+    Open<Team_Search>();
+    TeamSearchResultManager::Inst()->UpdateSearchTeamResult(
+        Json::Object{{"Teams", Json::List{SampleTeam(20, 3, 10)}}});
+    Open<Team_TeamInfo>(PageMgr::ParamOf<Team_TeamInfo>(20), "Team_OtherTeamInfo");
+    Wait(61);  // then the page could ask for advice again
+    requests.Take();
+    Frame().OnTapBack();
+    Wait(1);
+    EXPECT_EQ(ShownTab(), "Team_Search");
+    EXPECT_THAT(requests.Take(), IsEmpty());
+    Close();
+    Open<Team_Search>();
+    EXPECT_THAT(requests.Take(), ElementsAre("GetCanJoinedTeams")) << "later he may want another team";
+}
+
 TEST_F(TeamPagesTest, ATeamSaysWhoMayJoin) {
     struct Case {
         const char* what;
