@@ -48,6 +48,7 @@ void SpeedControl::InitAgilityData() {
 // ---- buttons: who lets go of one goes on with the other, if he still holds it
 
 void SpeedControl::SpeedUpAction(bool isPress) {
+    if (!isPress && _isUpReleased) return;
     _isUpReleased = !isPress;
     if (!isPress) return _isDownReleased ? ReturnToNormal() : SpeedDownAction(true);
     _speedControlType = SpeedControlType::speedUp;
@@ -58,6 +59,7 @@ void SpeedControl::SpeedUpAction(bool isPress) {
 }
 
 void SpeedControl::SpeedDownAction(bool isPress) {
+    if (!isPress && _isDownReleased) return;
     _isDownReleased = !isPress;
     if (!isPress) return _isUpReleased ? ReturnToNormal() : SpeedUpAction(true);
     _speedControlType = SpeedControlType::speedDown;
@@ -170,9 +172,7 @@ void SpeedControl::Retrieve() {
 void SpeedControl::ReduceEnergy() {
     float& energy = _executeOrder->playerPlaneAction->NowEnergy;
     energy -= UtilArgs::Inst()->SpeedUpConsumption * Time::Delta();
-    if (energy > 0) return;
-    _isUpReleased = _isDownReleased = true;
-    ReturnToNormal();
+    if (energy <= 0) SpeedUpAction(false);
 }
 
 void SpeedControl::RetrieveFirstStep(EaseType easeType) {
