@@ -89,8 +89,8 @@ def tasks(target, days, steps):
 
 
 def fights(target, days, steps):
-    """Tasks that lead to a plane: the harder they are, the better it is."""
-    return [task | {"lt": "FJ-CA", "lv": category} for task, category in zip(tasks(target, days, steps), "CBAA")]
+    """Tasks that lead to a plane. Each plane counts, so it is one that everybody has."""
+    return [task | {"lt": "FJ-CA", "lv": "C"} for task in tasks(target, days, steps)]
 
 
 def gaps():
