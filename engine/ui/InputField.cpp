@@ -124,6 +124,7 @@ void InputField::Finish(std::string_view key) {
     const bool isSubmitted = key == "Return" || key == "Keypad Enter";
     if (isSubmitted || key == "Escape") EndEditing();
     if (isSubmitted) Submitted.Invoke(_text);
+    if (key == "Tab" && next) Selection::Set(next->Object());
 }
 
 void InputField::Edit(std::string_view key) {

@@ -30,6 +30,8 @@ public:
     int characterLimit = 0;
     /// Whether a long text goes on in the next line. Otherwise it has one line, which moves with the caret.
     bool wraps = false;
+    /// The field in which one goes on with Tab.
+    Ref<InputField> next;
 
     /// Called for every change, by the player or by code.
     TextEvent ValueChanged;

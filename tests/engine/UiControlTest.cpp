@@ -172,7 +172,7 @@ TEST_F(UiControlTest, OnlyEnterSubmitsWhatWasTyped) {
     EXPECT_THAT(submitted, ElementsAre("*a*abb"));
 }
 
-TEST_F(UiControlTest, APressPutsTheCaretWhereItIs) {
+TEST_F(UiControlTest, APressPutsTheCaretWhereItIsAndTabGoesOnInTheNextField) {
     auto* field = Add<InputField>("Field", canvas, {0, 0, 150, 100});
     field->Object()->Add<Image>();
     field->label = Add<Label>("Text", Rectangle::Of(field->Object()), {0, 0, 150, 100});
@@ -193,6 +193,12 @@ TEST_F(UiControlTest, APressPutsTheCaretWhereItIs) {
     pressBefore(20);
     Type("-");
     EXPECT_EQ(field->Text(), "two words, and enoug-h for other lines");
+
+    field->next = Add<InputField>("Next", canvas, {0, 200, 100, 50});
+    Key("Tab");
+    Type("x");
+    EXPECT_EQ(field->next->Text(), "x");
+    EXPECT_FALSE(field->IsEditing());
 }
 
 TEST_F(UiControlTest, AHeldKeyTypesAgainButSubmitsNothing) {
