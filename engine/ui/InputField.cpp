@@ -60,8 +60,22 @@ void InputField::Change(const engine::Text& text, size_t caret) {
 // ---- editing
 
 void InputField::OnPointerDown(const PointerEvent& event) {
+    const std::optional<size_t> place = PlaceAt(event);  // before the text moves to show its end
     Control::OnPointerDown(event);
     BeginEditing();
+    if (!_isEditing || !place) return;
+    _caret = *place;
+    _caretMoved = Time::SinceStart();
+    ShowCaret();
+}
+
+std::optional<size_t> InputField::PlaceAt(const PointerEvent& event) const {
+    if (!label || !_unfinished.IsEmpty()) return {};
+    const auto point = label->Frame()->PointAt(event.position, event.camera);
+    if (!point) return {};
+    size_t place = 0;
+    for (size_t character = label->CharacterAt(*point); character > 0; --character) place = After(place);
+    return place;
 }
 
 void InputField::OnSelected() { BeginEditing(); }
@@ -110,6 +124,7 @@ void InputField::Finish(std::string_view key) {
     const bool isSubmitted = key == "Return" || key == "Keypad Enter";
     if (isSubmitted || key == "Escape") EndEditing();
     if (isSubmitted) Submitted.Invoke(_text);
+    if (key == "Tab" && next) Selection::Set(next->Object());
 }
 
 void InputField::Edit(std::string_view key) {

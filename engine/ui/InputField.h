@@ -30,6 +30,8 @@ public:
     int characterLimit = 0;
     /// Whether a long text goes on in the next line. Otherwise it has one line, which moves with the caret.
     bool wraps = false;
+    /// The field in which one goes on with Tab.
+    Ref<InputField> next;
 
     /// Called for every change, by the player or by code.
     TextEvent ValueChanged;
@@ -48,6 +50,8 @@ private:
     /// Changes the text or moves the caret. A held key does it again and again.
     void Edit(std::string_view key);
     void Finish(std::string_view key);
+    /// The place in the text that was pressed; none while a word is composed.
+    std::optional<size_t> PlaceAt(const PointerEvent& event) const;
     void Insert(std::string_view typed);
     void Change(const engine::Text& text, size_t caret);
     /// The beginning of the character before a place, and the end of the one after it.

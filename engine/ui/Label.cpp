@@ -103,6 +103,27 @@ Vector2 Label::PlaceBefore(size_t character) const {
     return {};
 }
 
+size_t Label::CharacterAt(const Vector2& point) const {
+    const TextLayout& layout = Arrange();
+    float top = TopOf(layout);
+    for (const TextLayout::Line& line : layout.Lines()) {
+        top -= line.height;
+        const bool isLast = &line == &layout.Lines().back();
+        if (point.y < top && !isLast) continue;
+        // Only the last line has room for a caret at its end: elsewhere that is the next line's beginning.
+        const size_t end = isLast ? line.end : std::max(line.end, line.first + 1) - 1;
+        const float x = point.x - LeftOf(line);
+        size_t character = line.first;
+        const auto middle = [&] {
+            const auto& next = layout.Characters()[character];
+            return next.x + next.advance / 2;
+        };
+        while (character < end && x > middle()) ++character;
+        return character;
+    }
+    return 0;
+}
+
 // ---- drawing
 
 Texture* Label::Picture() const { return GlyphAtlas::Shared().Picture(); }

@@ -50,6 +50,9 @@ public:
 
     /// The lower end of a caret before this character, in the label's units.
     Vector2 PlaceBefore(size_t character) const;
+    /// The character before which a caret is nearest to this point; the number of characters at the text's
+    /// end.
+    size_t CharacterAt(const Vector2& point) const;
     /// The present size of the text, which FitsSize may have reduced.
     float UsedFontSize() const;
     bool SnapsToPixels() const override { return true; }

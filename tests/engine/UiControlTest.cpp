@@ -172,6 +172,35 @@ TEST_F(UiControlTest, OnlyEnterSubmitsWhatWasTyped) {
     EXPECT_THAT(submitted, ElementsAre("*a*abb"));
 }
 
+TEST_F(UiControlTest, APressPutsTheCaretWhereItIsAndTabGoesOnInTheNextField) {
+    auto* field = Add<InputField>("Field", canvas, {0, 0, 150, 100});
+    field->Object()->Add<Image>();
+    field->label = Add<Label>("Text", Rectangle::Of(field->Object()), {0, 0, 150, 100});
+    field->label->SetFontSize(20);
+    const auto pressBefore = [&](size_t character) {
+        const Vector2 place = field->label->PlaceBefore(character);
+        Tap(field->label->Object()->PointToWorld({place.x, place.y, 0}).XY() + Vector2(1, 5));
+    };
+    field->SetText("aéa, but a long text in one line");
+    Tap({149, 50});
+    Key("Left");
+    Type("-");
+    pressBefore(2);
+    Type("-");
+    EXPECT_EQ(field->Text(), "aé-a, but a long text in one lin-e");
+    field->wraps = true;
+    field->SetText("two words, and enough for other lines");
+    pressBefore(20);
+    Type("-");
+    EXPECT_EQ(field->Text(), "two words, and enoug-h for other lines");
+
+    field->next = Add<InputField>("Next", canvas, {0, 200, 100, 50});
+    Key("Tab");
+    Type("x");
+    EXPECT_EQ(field->next->Text(), "x");
+    EXPECT_FALSE(field->IsEditing());
+}
+
 TEST_F(UiControlTest, AHeldKeyTypesAgainButSubmitsNothing) {
     auto* field = Add<InputField>("Field", canvas, {0, 0, 300, 50});
     field->Object()->Add<Image>();

@@ -28,6 +28,7 @@ constexpr const char* FirstEmblem = "11";
 void Team_Create::OnCreate() {
     input_Name->characterLimit = UtilArgs::Inst()->TeamNameCharacterLimit;
     input_Desc->characterLimit = UtilArgs::Inst()->TeamDescCharacterLimit;
+    input_Name->next = input_Desc;
     for (InputField* input : {input_Name.Get(), input_Desc.Get()})
         input->Edited.Add({this, &Team_Create::OnEdited});
 }
