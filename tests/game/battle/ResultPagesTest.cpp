@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightFinishPageController.h"
@@ -94,13 +95,17 @@ TEST_F(ResultPagesTest, TheButtonShowsAllAtOnceAndLeavesWhenNothingElseIsToCome)
 
 TEST_F(ResultPagesTest, ANewLevelShowsWhatItOpensBeforeItGoes) {
     auto* levelUp = PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::LabLimit());
+    const auto goBack = [&] {
+        Input::Feed({.kind = InputKind::KeyDown, .text = "Escape"});
+        Wait(0.1f);
+        Input::Feed({.kind = InputKind::KeyUp, .text = "Escape"});
+        Wait(0.5f);
+    };
     Wait(0.5f);
-    levelUp->StandardModel()->OnTapClose();
-    Wait(0.5f);
+    goBack();
     EXPECT_TRUE(levelUp->Shown());
     Wait(4);
-    levelUp->StandardModel()->OnTapClose();
-    Wait(0.5f);
+    goBack();
     EXPECT_FALSE(levelUp->Shown());
 }
 
