@@ -22,6 +22,12 @@ double Today(const Player& player) {
     return std::floor(player.LocalTime() / Day) * Day - TimeManager::ServerTimezoneOffsetSeconds();
 }
 
+/// Whether the player can do something with goods of this kind.
+bool HasUse(SupplyBox_Market_Class kind, const Player& player) {
+    if (kind == SupplyBox_Market_Class::P) return player.HasBoosts();
+    return kind != SupplyBox_Market_Class::T || player.HasToLearn();
+}
+
 }  // namespace
 
 /// A damaged record must not keep the player from logging in: the next day brings another one.
@@ -64,8 +70,8 @@ std::vector<MarketRecItem> Market::UsefulOffers(const MarketTable::Place& place,
             planes.Expect(plane, room);
         }
         const int level = _player.Level();
-        const bool hasUse = offer.mainClass != SupplyBox_Market_Class::P || _player.HasBoosts();
-        if (hasUse && firstLevel <= level && level <= lastLevel) offers.push_back(offer);
+        if (HasUse(offer.mainClass, _player) && firstLevel <= level && level <= lastLevel)
+            offers.push_back(offer);
     }
     return offers;
 }

@@ -219,6 +219,7 @@ LETTERS = {
     "A": "M30 108L64 20L98 108M44 80H84",
     "S": "M90 38C82 14 36 16 38 44C40 68 92 58 92 86C92 112 42 114 34 88",
     "S2": "M56 40C50 16 14 18 16 44C18 68 58 58 58 86C58 112 20 112 14 90M78 46C80 14 116 20 114 46C112 66 82 86 78 107H115",
+    "X": "M36 24L92 106M92 24L36 106",
 }
 
 # The signs of the leagues: ten titles, from a cadet's chevron to a legend's crown. The better half of each has a

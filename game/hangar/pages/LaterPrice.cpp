@@ -6,7 +6,7 @@ using namespace engine;
 
 void LaterPrice::Show(const Text& planeCode) {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
-    const bool isSold = plane && plane->Cost.costValue > 0;
+    const bool isSold = plane && plane->Cost != Cost::None && plane->Cost.costValue > 0;
     SetIconActive(isSold);
     if (isSold) Refresh(plane->Cost);
 }

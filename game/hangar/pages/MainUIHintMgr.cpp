@@ -44,7 +44,8 @@ int MainUIHintMgr::LabInstallHint(const Text& planeCode) const {
     return EquipRecordMgr::Inst()->HasUnusedEquipmentForPlane(planeCode);
 }
 bool MainUIHintMgr::LabCreateHint(const Text&) const {
-    return EquipRecordMgr::Inst()->EnoughResToCreateEquipment() != EquipmentType::none;
+    const EquipRecordMgr& equipment = *EquipRecordMgr::Inst();
+    return !equipment.IsStorageFull() && equipment.EnoughResToCreateEquipment() != EquipmentType::none;
 }
 bool MainUIHintMgr::UnlockLabHint() const { return Seen().IsNewUnlockLab(); }
 

@@ -65,6 +65,8 @@ void PopPage_DonateRequest::Refresh() {
                     .push_back(plane);
     AllowList.Fill(allowed, &DonationBpModel::SetUp);
     BanList.Fill(banned, &DonationBpModel::SetUp);
+    HasAllowed = !allowed.empty();
+    HasBanned = !banned.empty();
     AllowSize = CalcLayoutRectSize(allowLayout, AllowList.Count());
     BanSize = CalcLayoutRectSize(banLayout, BanList.Count());
 }

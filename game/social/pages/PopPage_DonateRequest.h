@@ -12,6 +12,8 @@ public:
     UIBinding::Property<engine::Text> Tip;
     UIBinding::Collection<DonationBpModel> AllowList;  // planes for which he can ask, and the others
     UIBinding::Collection<DonationBpModel> BanList;
+    UIBinding::BoolProperty HasAllowed;
+    UIBinding::BoolProperty HasBanned;
     UIBinding::BoolProperty CanRequest;
     UIBinding::Property<engine::Vector2> AllowSize;
     UIBinding::Property<engine::Vector2> BanSize;

@@ -276,6 +276,8 @@ TEST_F(HangarTest, ThePageTellsOfThePlane) {
         EXPECT_GT(Page().AttrList.Count(), 1) << plane;
     }
     EXPECT_EQ(Page().LaterPrice->CostValue, "7,000") << "what the locked one will cost";
+    Page().LaterPrice->Show("B301");
+    EXPECT_FALSE(Page().LaterPrice->CostActive) << "what is only given has no price";
     auto& tabs = Page().PlaneCategoryList;
     EXPECT_EQ(tabs.GetItem(0)->category, PlaneCategory::S2);
     auto& classB = *tabs.GetItem(3);

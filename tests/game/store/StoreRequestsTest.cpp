@@ -1,4 +1,5 @@
 #include "engine/scene/Time.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "tests/game/player/GameServerFixture.h"
 
 using namespace engine;
@@ -23,6 +24,7 @@ TEST_F(StoreRequestsTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextDay) {
     const Json first = market();
     const Text missile = first.Contains("Missile-M6") ? "M6" : "M7", next = missile == "M6" ? "M7" : "M6";
     EXPECT_TRUE(first.Contains("CAD-C01"));
+    EXPECT_TRUE(first.Contains("T-T1"));
     for (const auto& [key, offer] : first.Members())
         EXPECT_FALSE(key.starts_with("P-") || key.starts_with("E-")) << key << " is of no use to a beginner";
 
@@ -40,6 +42,20 @@ TEST_F(StoreRequestsTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextDay) {
     Time::Simulate(evening + Day - Hour);
     EXPECT_EQ(Send({Request("MarketFresh", {})})[1]["method"], "MarketFreshSuccess") << "he comes earlier";
     EXPECT_TRUE(market().Contains("Missile-" + next)) << "each comes every other day";
+}
+
+TEST_F(StoreRequestsTest, TheMarketHasNoChipsForPlanesThatKnowEverything) {
+    Json learnt;
+    for (const auto& [position, level] : TechRecordMgr::GetFullTech())
+        learnt.Set(std::to_string(position), level);
+    Files::Write(folders.root + "/players/ana.json",
+                 R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0, "OwnerPlanes": ["C01"],
+                     "OwnerTechnology": {"C01": )" +
+                     learnt.ToText().Str() + "}}}");
+    Send({Request("Login", {})});
+    const Json market = *Json::Parse(Profile()["MarketCurList"].ToText());
+    EXPECT_GT(market.Size(), 2u);
+    EXPECT_FALSE(market.Contains("T-T1"));
 }
 
 TEST_F(StoreRequestsTest, GoldAndMembershipsHaveTheirPrice) {
