@@ -89,7 +89,7 @@ Routine MapUIPage::DelayPopMsg() {
     co_await Until([this] { return IsPlayerFree(); });
     if (const Ref<AbstractPage> reward = ShowWaitingReward())
         co_await Until([reward] { return !reward || !reward->Shown(); });
-    if (PageHepler::IsInOpenChestPageProcess()) co_return;
+    co_await Until([] { return !PageHepler::IsInOpenChestPageProcess(); });
     CheckDialog_NewBossOpen() || CheckDialog_DefeatColSato() || CheckDialog_DefeatLtGenVictor() ||
         CheckDialog_NewColSato() || CheckDialog_NewLtGenVictor() || CheckDialog_OpenDrGhost();
     SGData::Pop(Constant::Mark_DefeateBoss, GameScope);

@@ -51,6 +51,9 @@ void TellMap() {
     const auto tell = [](const char* mark, Boxed what) {
         SGData::Put(mark, std::move(what), SGData::DataScope::Game);
     };
+    // What an officer had to say about an earlier battle, when the player has flown on at once.
+    for (const char* mark : {Constant::Mark_DefeateColSato, Constant::Mark_DefeateLtGenVictor})
+        SGData::Pop(mark, SGData::DataScope::Game);
     const auto* room = Photon::GameRoomMgr::Inst();
     if (!IsWon()) return tell(Constant::Mark_LostBase, room->MapPosId);
     if (room->GameMode == GameMode::LtGenVictor) tell(Constant::Mark_DefeateLtGenVictor, room->MissionID);

@@ -13,6 +13,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/GameModeHelper.h"
+#include "game/config/MiscCfgData.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
@@ -88,10 +89,21 @@ void FightStatusDataMgr::ReadRewards(const BattleResult& result) {
     RewardChestId = result.ChestId.value_or(0);
     Reputation = result.Reputation.value_or(0);
     MaxWave = result.Wave.value_or(0);
+    ReadFinds(result);
     IsChestUpgrade = false;
     IsCalledOff =
         result.Status && result.Status->IsFriendly && !Photon::GameRoomMgr::Inst()->IsFriendlyBattle;
     HadNoOtherSide = IsCalledOff && result.Status->FightTime == 0;
+}
+
+/// Another page tells of the diamonds for new levels.
+void FightStatusDataMgr::ReadFinds(const BattleResult& result) {
+    Finds.clear();
+    const int forLevels = LevelUpCnt * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd;
+    for (const auto& [type, amount] : result.Earned) {
+        const int found = amount - (type == CostType::diamond ? forLevels : 0);
+        if (type != CostType::gold && found > 0) Finds.push_back({type, found});
+    }
 }
 
 /// General Victor's chest has already counted this victory. Chests of battles against others grow with the

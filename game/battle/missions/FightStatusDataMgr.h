@@ -4,6 +4,7 @@
 
 #include "engine/data/Json.h"
 #include "game/battle/missions/GameResult.h"
+#include "game/common/Cost.h"
 #include "game/common/MonoSingleton.h"
 #include "game/player/ProfileUtils.h"
 
@@ -22,10 +23,11 @@ public:
     /// Whether it was called off before it began, as nobody was there on the other side.
     bool HadNoOtherSide = false;
 
-    int RewardGold = 0;     // the sum of all gold
-    int VictoryGold = 0;    // the part for the victory; -1 when none is paid today any more
-    int VipGold = 0;        // the part that only VIPs get
-    int RewardDiamond = 0;  // with the diamonds for new levels
+    int RewardGold = 0;       // the sum of all gold
+    int VictoryGold = 0;      // the part for the victory; -1 when none is paid today any more
+    int VipGold = 0;          // the part that only VIPs get
+    int RewardDiamond = 0;    // with the diamonds for new levels
+    std::vector<Cost> Finds;  // what else the victory has brought, such as chips
     int RewardExp = 0;
     int LevelUpCnt = 0;   // how many levels the player has gained, each with its diamonds
     int RewardMedal = 0;  // below 0 when they are lost
@@ -55,6 +57,7 @@ protected:
 
 private:
     void ReadRewards(const BattleResult& result);
+    void ReadFinds(const BattleResult& result);
     void ReadChestUpgrade(const BattleStatus& status);
     void ApplyMedals() const;
 };

@@ -1,10 +1,15 @@
 #include "game/battle/results/GameOverPages.h"
 
+#include "engine/reflect/TextConversion.h"
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
+#include "game/activities/GM_ColSatoProfile.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/results/DefeatAdvice.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/TempData.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/display/LocalizeUtils.h"
+#include "game/player/ProfileMgr.h"
 
 using namespace engine;
 
@@ -24,8 +29,15 @@ void PopPage_GameOverMap::ShowAdvice() {
     TempData::Inst()->Put("LoadingTip", all.size() > 1 ? all[1] : all[0]);
 }
 
-void PopPage_GameOverColSato::ShowBattle() {
-    BoundsTip = LanguageManager::GetValue(VictoryVisible ? "BackMapToReceiveBounds" : "GetNoVictoryBonus");
+void PopPage_GameOverColSato::ShowBattle() { BoundsTip = VictoryVisible ? VictoryTip() : NoBonusText(); }
+
+/// Only some stages have a reward. The others say how far the player has come.
+Text PopPage_GameOverColSato::VictoryTip() {
+    const int stage = Photon::GameRoomMgr::Inst()->MissionID;
+    const auto& rewards = CfgDataCollection::GetBattleActivityEtcRwdCfgData();
+    if (rewards.GetStageRewardDetail(ToText(GameMode::ColSato), stage))
+        return LanguageManager::GetValue("BackMapToReceiveBounds");
+    return LanguageManager::GetValue("StageCompleted", stage, ProfileMgr::GM_ColSatoProfile().MaxStage());
 }
 
 void PopPage_GameOverLimitActivity::ShowBattle() {

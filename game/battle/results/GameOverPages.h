@@ -18,6 +18,9 @@ private:
 class PopPage_GameOverColSato : public PopPage_GameOverPage {
 protected:
     void ShowBattle() override;
+
+private:
+    static engine::Text VictoryTip();
 };
 
 class PopPage_GameOverLtGenVictor : public PopPage_GameOverVertical {};

@@ -16,6 +16,8 @@ void PopPage_GameOverHorizontal::ShowBattle() {
     add("icon-medal", RewardWorth::Epic, battle.RewardMedal);
     AddGold(battle.VictoryGold, "WinBonus", RewardWorth::Rare);
     AddGold(battle.RewardGold - std::max(battle.VictoryGold, 0), "Kill", RewardWorth::Uncommon);
+    for (const Cost& find : battle.Finds)
+        add(UIDataUtils::GetCostSprite(find.costType), RewardWorth::Rare, find.costValue);
     add("icon-star", RewardWorth::Rare, battle.TeamChestContributeScore,
         LanguageManager::GetValue("TeamBounds_Title"));
     add("Icon_xp", RewardWorth::Common, battle.RewardExp);

@@ -138,7 +138,8 @@ TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
 
 TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     using Photon::RoomPropertyKey;
-    constexpr int Stage = 9;  // it is for two
+    constexpr int Stage = 9;  // it is for two, and has no reward
+    SGData::Put(Constant::Mark_DefeateLtGenVictor, 3, SGData::DataScope::Game);
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::ColSato, TerrainName::HY,
                                                            {{RoomPropertyKey::MissionID, Stage}});
     int bosses = 0, robots = 0;
@@ -165,7 +166,10 @@ TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     const auto* result = FightStatusDataMgr::Inst();
     EXPECT_EQ(result->GameResult, GameResult::Win);
     EXPECT_GT(result->RewardGold, 0);
+    Go([] { return HurryToResultPage() != nullptr; });
+    EXPECT_EQ(HurryToResultPage()->BoundsTip.Value, "9 of 10 won");
     EXPECT_EQ(SGData::PopInt(Constant::Mark_DefeateColSato, 0, SGData::DataScope::Game), Stage);
+    EXPECT_FALSE(SGData::HasKey(Constant::Mark_DefeateLtGenVictor, SGData::DataScope::Game));
 }
 
 TEST_F(BattlesTest, IsHeardFromWhereItIsSeenAndTheEntrancesLampGoesOutWithItsFilm) {

@@ -53,6 +53,7 @@ TEST_F(ResultPagesTest, RewardsComeOneByOneAndOnlyThoseOfThisBattle) {
     battle->VictoryGold = 1200;
     battle->RewardGold = 1250;
     battle->RewardExp = 40;
+    battle->Finds = {{CostType::T1, 4}};
     Show();
     EXPECT_TRUE(page->VictoryVisible);
     EXPECT_EQ(page->Score.Value, "3:0");
@@ -60,13 +61,14 @@ TEST_F(ResultPagesTest, RewardsComeOneByOneAndOnlyThoseOfThisBattle) {
     EXPECT_EQ(Rewards().substr(0, 25), "No free slot for a chest ");
     EXPECT_FALSE(page->IsAnimationFinished);
     Wait(3);
-    EXPECT_EQ(Rewards(), "No free slot for a chest +1,200 +50 +40 ");
+    EXPECT_EQ(Rewards(), "No free slot for a chest +1,200 +50 +4 +40 ");
     EXPECT_TRUE(page->IsAnimationFinished);
     EXPECT_EQ(page->Advice.Value, "");
 
     battle->GameResult = GameResult::Lose;
     battle->RewardChestId = battle->VictoryGold = battle->RewardGold = battle->RewardExp = 0;
     battle->RewardMedal = -5;
+    battle->Finds.clear();
     Show();
     Wait(2);
     EXPECT_FALSE(page->VictoryVisible);
