@@ -200,9 +200,7 @@ const char* UIDataUtils::GetPlaneAttrIcon(PlaneAttrType type) {
     return "A2_T1_Armor";
 }
 
-Text UIDataUtils::GetBlueprintCategoryIcon(PlaneCategory category) {
-    return Format("Icon_{0}", category);
-}
+Text UIDataUtils::GetBlueprintCategoryIcon(PlaneCategory category) { return Format("Icon_{0}", category); }
 
 Color UIDataUtils::GetBlueprintCategoryIconColor(PlaneCategory category) {
     if (IsS(category)) return ConvertColor(255, 153, 255, 255);
