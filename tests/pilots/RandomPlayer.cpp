@@ -186,7 +186,7 @@ void RandomPlayer::LeaveBattle() {
     if (TutorialController::Exist())
         Press("PopPage_SkipTutorial", "Skip") || Press("HUDTutorialPage_UGUI", "Skip");
     else
-        Press("HUDPage", "Corner/Pause");
+        Press("HUDPage", "Pause");
 }
 
 void RandomPlayer::GoHome() {
@@ -223,6 +223,7 @@ void RandomPlayer::CheckAll() {
     constexpr double Longest = 1.1;  // minutes
     CheckHangar();
     for (const double latest = Minutes() + Longest; !_rooms->IsIdle() && Minutes() < latest;) Wait(1);
+    if (!IsInHangar()) return Rest();  // a friendly battle has begun, for which he has called
     CheckGoods();
     errors.Check();
 }
