@@ -34,13 +34,14 @@ Text UserProfile::SocialUserId() const {
 }
 
 void UserProfile::SetLevel(int level) {
-    if (_level > 0 && _level < level) {
-        const std::vector<Text> planes = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane();
-        _level = level;
+    const bool isHigher = _level > 0 && _level < level;
+    const auto planes =
+        isHigher ? PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane() : std::vector<Text>();
+    _level = level;
+    if (isHigher) {
         ProfileUtils::NoteNewPlanes(planes);
         GameWatchdog::PutEvent_PlayerUpgrade(level);
     }
-    _level = level;
     GA::GameAnalysis::SetLevel(level);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Selection.h"
 #include "game/chat/ReportManager.h"
+#include "game/chat/pages/MsgItem.h"
 #include "game/player/PlayerProfilePool.h"
 #include "game/social/TeamInfoPool.h"
 #include "game/ui/pages/UGUIDialogPage.h"
@@ -21,8 +22,10 @@ void ChatBubble::OnRefreshInFact() {
     _id = told.id;
     _teamId = told.teamId;
     _rect->SetSizeDelta({_rect->Width(), told.isGlobal ? HeightForAll : HeightForTeam});
-    const SceneObject* message = Selection::Current();
-    SetFinalPos(told.position, message ? Rectangle::Of(message)->Size() : Vector2::Zero,
+    // The player may have tapped the author's face: the words stay in sight all the same.
+    const SceneObject* tapped = Selection::Current();
+    const auto* message = tapped ? tapped->GetInParents<TextMsgItem>() : nullptr;
+    SetFinalPos(told.position, message ? message->BubbleAnchor->Size() : Vector2::Zero,
                 BubbleDirection::None);
 }
 
