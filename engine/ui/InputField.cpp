@@ -51,31 +51,37 @@ void InputField::Change(const engine::Text& text, size_t caret) {
         characterLimit > 0 ? CutUtf16(text, static_cast<size_t>(characterLimit)) : std::string_view(text);
     if (_text == allowed) return;
     _text = allowed;
-    _caret = std::min(caret, _text.Size());
-    while (_caret < _text.Size() && IsInsideCharacter(_text.Str()[_caret])) --_caret;
+    caret = std::min(caret, _text.Size());
+    while (caret < _text.Size() && IsInsideCharacter(_text.Str()[caret])) --caret;
+    MoveCaret(caret);
     ShowText();
     ValueChanged.Invoke(_text);
+}
+
+void InputField::MoveCaret(size_t place, bool endsLine) {
+    _caret = place;
+    _endsLine = endsLine;
+    _caretMoved = Time::SinceStart();
 }
 
 // ---- editing
 
 void InputField::OnPointerDown(const PointerEvent& event) {
-    const std::optional<size_t> place = PlaceAt(event);  // before the text moves to show its end
+    const std::optional<CaretPlace> pressed = PlaceAt(event);  // before the text moves to show its end
     Control::OnPointerDown(event);
     BeginEditing();
-    if (!_isEditing || !place) return;
-    _caret = *place;
-    _caretMoved = Time::SinceStart();
+    if (!_isEditing || !pressed) return;
+    size_t place = 0;
+    for (size_t i = 0; i < pressed->character; ++i) place = After(place);
+    MoveCaret(place, pressed->endsLine);
     ShowCaret();
 }
 
-std::optional<size_t> InputField::PlaceAt(const PointerEvent& event) const {
+std::optional<CaretPlace> InputField::PlaceAt(const PointerEvent& event) const {
     if (!label || !_unfinished.IsEmpty()) return {};
     const auto point = label->Frame()->PointAt(event.position, event.camera);
     if (!point) return {};
-    size_t place = 0;
-    for (size_t character = label->CharacterAt(*point); character > 0; --character) place = After(place);
-    return place;
+    return label->CaretAt(*point);
 }
 
 void InputField::OnSelected() { BeginEditing(); }
@@ -87,8 +93,7 @@ void InputField::AwaitKeyboard() {
 void InputField::BeginEditing() {
     if (_isEditing || !IsInteractable() || !IsRunning()) return;
     _isEditing = true;
-    _caret = _text.Size();
-    _caretMoved = Time::SinceStart();
+    MoveCaret(_text.Size());
     ShowText();
 }
 
@@ -136,15 +141,14 @@ void InputField::Edit(std::string_view key) {
     } else if (key == "Delete") {
         Change(text.substr(0, caret) + text.substr(After(caret)), caret);
     } else if (key == "Left") {
-        _caret = Before(caret);
+        MoveCaret(Before(caret));
     } else if (key == "Right") {
-        _caret = After(caret);
+        MoveCaret(After(caret));
     } else if (key == "Home") {
-        _caret = 0;
+        MoveCaret(0);
     } else if (key == "End") {
-        _caret = text.size();
+        MoveCaret(text.size());
     }
-    _caretMoved = Time::SinceStart();
 }
 
 void InputField::Insert(std::string_view typed) {
@@ -214,8 +218,8 @@ void InputField::ShowCaret() {
     const double since = Time::SinceStart() - _caretMoved;
     _caretLine->Object()->Get<Image>()->SetCulled(!_isEditing ||
                                                   std::fmod(since, 2 * BlinkSeconds) > BlinkSeconds);
-    const Vector2 place =
-        label->PlaceBefore(CharactersIn(_text.Str().substr(0, _caret)) + CharactersIn(_unfinished));
+    const size_t before = CharactersIn(_text.Str().substr(0, _caret)) + CharactersIn(_unfinished);
+    const Vector2 place = label->PlaceOf({before, _endsLine});
     KeepCaretInside(place.x);
     _caretLine->Object()->SetLocalPosition(place);
     _caretLine->SetSizeDelta({CaretWidth, label->Measure("|").y});

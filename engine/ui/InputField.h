@@ -51,9 +51,10 @@ private:
     void Edit(std::string_view key);
     void Finish(std::string_view key);
     /// The place in the text that was pressed; none while a word is composed.
-    std::optional<size_t> PlaceAt(const PointerEvent& event) const;
+    std::optional<CaretPlace> PlaceAt(const PointerEvent& event) const;
     void Insert(std::string_view typed);
     void Change(const engine::Text& text, size_t caret);
+    void MoveCaret(size_t place, bool endsLine = false);
     /// The beginning of the character before a place, and the end of the one after it.
     size_t Before(size_t place) const;
     size_t After(size_t place) const;
@@ -68,7 +69,8 @@ private:
     engine::Text _text = "";
     engine::Text _unfinished = "";  // a word at the caret that the player still composes
     bool _isEditing = false;
-    size_t _caret = 0;  // the caret's place in the text, in bytes
+    size_t _caret = 0;       // the caret's place in the text, in bytes
+    bool _endsLine = false;  // see CaretPlace
     Ref<Rectangle> _caretLine;
     Ref<Underline> _underline;
     double _caretMoved = 0;

@@ -86,16 +86,17 @@ float Label::LeftOf(const TextLayout::Line& line) const {
     return area.x + (area.width - line.width) * Fraction(_alignment, LayoutAxis::Horizontal);
 }
 
-Vector2 Label::PlaceBefore(size_t character) const {
+Vector2 Label::PlaceOf(const CaretPlace& caret) const {
     const TextLayout& layout = Arrange();
     float top = TopOf(layout);
     for (const TextLayout::Line& line : layout.Lines()) {
         top -= line.height;
         const bool isLast = &line == &layout.Lines().back();
-        if (character >= line.end && !isLast) continue;
+        const bool isFurther = caret.endsLine ? caret.character > line.end : caret.character >= line.end;
+        if (isFurther && !isLast) continue;
         float x = LeftOf(line);
-        if (character < line.end)
-            x += layout.Characters()[character].x;
+        if (caret.character < line.end)
+            x += layout.Characters()[caret.character].x;
         else if (line.end > line.first)
             x += layout.Characters()[line.end - 1].x + layout.Characters()[line.end - 1].advance;
         return {x, top};
@@ -103,15 +104,14 @@ Vector2 Label::PlaceBefore(size_t character) const {
     return {};
 }
 
-size_t Label::CharacterAt(const Vector2& point) const {
+CaretPlace Label::CaretAt(const Vector2& point) const {
     const TextLayout& layout = Arrange();
     float top = TopOf(layout);
     for (const TextLayout::Line& line : layout.Lines()) {
         top -= line.height;
         const bool isLast = &line == &layout.Lines().back();
         if (point.y < top && !isLast) continue;
-        // Only the last line has room for a caret at its end: elsewhere that is the next line's beginning.
-        const size_t end = isLast ? line.end : std::max(line.end, line.first + 1) - 1;
+        const size_t end = isLast ? line.end : line.endOfWords;
         const float x = point.x - LeftOf(line);
         size_t character = line.first;
         const auto middle = [&] {
@@ -119,9 +119,9 @@ size_t Label::CharacterAt(const Vector2& point) const {
             return next.x + next.advance / 2;
         };
         while (character < end && x > middle()) ++character;
-        return character;
+        return {character, character == line.end};
     }
-    return 0;
+    return {};
 }
 
 // ---- drawing

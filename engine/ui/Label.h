@@ -8,6 +8,12 @@ namespace engine {
 
 enum class FontStyle { Normal, Bold, Italic, BoldAndItalic };
 
+/// Where a caret stands in a text. Between two lines that belong together it can end one or begin the other.
+struct CaretPlace {
+    size_t character = 0;  // the one behind it; the number of characters at the text's end
+    bool endsLine = false;
+};
+
 /// Shows a text, with line breaks where its rectangle ends.
 class Label : public Graphic {
 public:
@@ -48,11 +54,10 @@ public:
     float MinimumSize(LayoutAxis axis) const override { return 0; }
     float PreferredSize(LayoutAxis axis) const override;
 
-    /// The lower end of a caret before this character, in the label's units.
-    Vector2 PlaceBefore(size_t character) const;
-    /// The character before which a caret is nearest to this point; the number of characters at the text's
-    /// end.
-    size_t CharacterAt(const Vector2& point) const;
+    /// The lower end of a caret, in the label's units.
+    Vector2 PlaceOf(const CaretPlace& caret) const;
+    /// The caret that is nearest to this point.
+    CaretPlace CaretAt(const Vector2& point) const;
     /// The present size of the text, which FitsSize may have reduced.
     float UsedFontSize() const;
     bool SnapsToPixels() const override { return true; }

@@ -112,7 +112,7 @@ size_t TextLayout::FindEnd(size_t first, float width) {
 }
 
 void TextLayout::AddLine(size_t first, size_t end, const TextStyle& style) {
-    Line line{first, end};
+    Line line{first, end, first};
     float size = first == end ? style.size : 0, x = 0;
     for (size_t i = first; i < end; ++i) {
         Character& character = _characters[i];
@@ -126,7 +126,9 @@ void TextLayout::AddLine(size_t first, size_t end, const TextStyle& style) {
         character.x = x;
         x += character.advance;
         size = std::max(size, character.size);
-        if (!IsBlank(character.code) && character.code != '\n') line.width = x;
+        if (IsBlank(character.code) || character.code == '\n') continue;
+        line.width = x;
+        line.endOfWords = i + 1;
     }
     line.ascent = style.font->Ascent() * size;
     line.height = (style.font->Ascent() + style.font->Descent()) * size * style.lineSpacing;

@@ -41,7 +41,8 @@ public:
     struct Line {
         size_t first = 0;  // the first character, and the one after the last
         size_t end = 0;
-        float width = 0;  // without blanks at its end
+        size_t endOfWords = 0;  // without blanks at its end, as the width
+        float width = 0;
         float height = 0;
         float ascent = 0;  // distance from its top to the base line
     };

@@ -12,7 +12,7 @@ void Underline::Show(const Label& label, size_t first, size_t count) {
     for (size_t i = first; i < first + count; ++i) {
         const std::string_view rest = text;
         TakeUtf8(text);
-        const Vector2 place = label.PlaceBefore(i);
+        const Vector2 place = label.PlaceOf({i});
         const float width = label.Measure(rest.substr(0, rest.size() - text.size())).x;
         _pieces.push_back({place.x, place.y, width, Thickness});
     }

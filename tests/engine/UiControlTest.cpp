@@ -178,7 +178,7 @@ TEST_F(UiControlTest, APressPutsTheCaretWhereItIsAndTabGoesOnInTheNextField) {
     field->label = Add<Label>("Text", Rectangle::Of(field->Object()), {0, 0, 150, 100});
     field->label->SetFontSize(20);
     const auto pressBefore = [&](size_t character) {
-        const Vector2 place = field->label->PlaceBefore(character);
+        const Vector2 place = field->label->PlaceOf({character});
         Tap(field->label->Object()->PointToWorld({place.x, place.y, 0}).XY() + Vector2(1, 5));
     };
     field->SetText("aéa, but a long text in one line");
@@ -199,6 +199,26 @@ TEST_F(UiControlTest, APressPutsTheCaretWhereItIsAndTabGoesOnInTheNextField) {
     Type("x");
     EXPECT_EQ(field->next->Text(), "x");
     EXPECT_FALSE(field->IsEditing());
+}
+
+TEST_F(UiControlTest, APressBehindAWrappedLineGoesOnWithThatLine) {
+    auto* field = Add<InputField>("Field", canvas, {0, 0, 100, 100});
+    field->Object()->Add<Image>();
+    field->label = Add<Label>("Text", Rectangle::Of(field->Object()), {0, 0, 90, 100});
+    field->label->SetFontSize(20);
+    field->wraps = true;
+    for (const auto& [text, changed] : std::vector<std::pair<std::string, std::string>>{
+             {"一二三四五六", "一二三四，五六"},    // breaks between two characters
+             {"eight letters", "eight， letters"},  // breaks at a blank, which is not seen
+             {"two  blanks here", "two，  blanks here"},
+         }) {
+        field->SetText(text);
+        Tap({99, 95});
+        const float caret = field->label->Object()->Find("Caret")->LocalPosition().y;
+        EXPECT_EQ(caret, field->label->PlaceOf({0}).y) << text;
+        Type("，");
+        EXPECT_EQ(field->Text(), changed);
+    }
 }
 
 TEST_F(UiControlTest, AHeldKeyTypesAgainButSubmitsNothing) {
