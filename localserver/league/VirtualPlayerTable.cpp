@@ -18,9 +18,9 @@ void VirtualPlayerTable::LoadConfig() {
     });
     std::map<int, Pilot> pilots;
     table.ForEachRow("pilots", [&](const ConfigRow& row) {
-        pilots[row.Number()] = {row.Read<int>("grade"),        row.Read<int>("firstGrade"),
-                                row.Read<float>("armor"),      row.Read<float>("damage"),
-                                row.Read<float>("teamDamage"), row.Read<float>("firstDamage")};
+        pilots[row.Number()] = {row.Read<int>("grade"),    row.Read<int>("firstGrade"),
+                                row.Read<float>("armor"),  row.Read<float>("teamArmor"),
+                                row.Read<float>("damage"), row.Read<float>("firstDamage")};
     });
     _people = std::move(people);
     _pilots = std::move(pilots);

@@ -14,8 +14,8 @@ public:
     /// The pilots who fly against players from a level on. Those of new players have values of their own.
     struct Pilot {
         int grade = 1, firstGrade = 1;
-        float armor = 1;
-        float damage = 1, teamDamage = 1, firstDamage = 1;
+        float armor = 1, teamArmor = 1;
+        float damage = 1, firstDamage = 1;
     };
 
     const std::vector<Person>& People() const { return _people; }

@@ -109,24 +109,24 @@ MissionReport Missions::Fly(GameMode mode, TerrainName terrain) {
 }
 
 MissionReport Missions::Fight() {
-    _damage = 0;
+    _report = {};
     EnterBattle();
     Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
-    const double start = Time::Now();
+    _start = Time::Now();
     while (!BattleManager::IsGameOver()) Step();
     Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
     const auto status = ReadRecord<BattleStatus>(BattleEventsCollector::Inst()->CollectEvents());
     if (!Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode())
         MissionEnemies(status).Count(status);  // throws when the server would not believe it
     const auto* result = FightStatusDataMgr::Inst();
-    const MissionReport report{result->GameResult == GameResult::Win,
-                               Time::Now() - start,
-                               _damage,
-                               result->RewardGold,
-                               result->MaxWave,
-                               Format("{0}:{1}", result->TeammateScore, result->OpponentScore)};
+    _report.isWon = result->GameResult == GameResult::Win;
+    _report.seconds = Time::Now() - _start;
+    if (_report.firstPlane == 0) _report.firstPlane = _report.seconds;
+    _report.gold = result->RewardGold;
+    _report.waves = result->MaxWave;
+    _report.score = Format("{0}:{1}", result->TeammateScore, result->OpponentScore);
     ReturnHome();
-    return report;
+    return _report;
 }
 
 void Missions::EnterBattle() {
@@ -142,10 +142,16 @@ void Missions::ReturnHome() {
 void Missions::OnHit(const RoomTable& table) {
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     const Hit hit = Hit::Read(table);
-    if (!player || hit.ActorNr != player->ActorNr) return;
+    if (!player) return;
+    const bool isDeadly = hit.Deadly.value_or(false);
+    if (hit.ActorNr != player->ActorNr) {
+        _report.kills += isDeadly && hit.AttackerActorNr == player->ActorNr;
+        return;
+    }
+    if (isDeadly && _report.firstPlane == 0) _report.firstPlane = Time::Now() - _start;
     const auto* plane = dynamic_cast<const PlaneActionBase*>(player->Action.Get());
     // A collision causes far more damage than the plane has armour, so only that counts.
-    _damage += std::min(hit.Damage / plane->PlaneProperty->OriginalHP, 1.0f);
+    _report.damage += std::min(hit.Damage / plane->PlaneProperty->OriginalHP, 1.0f);
 }
 
 void Missions::Step() { _engine.Step(FrameTime); }

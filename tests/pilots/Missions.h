@@ -10,7 +10,9 @@
 struct MissionReport {
     bool isWon = false;
     double seconds = 0;
-    double damage = 0;  // the damage to his plane, as a share of its armour
+    double firstPlane = 0;  // how many of the seconds he has flown his first plane
+    int kills = 0;
+    double damage = 0;  // the damage to his planes, as a share of their armour
     int gold = 0;
     int waves = 0;            // for Doctor Ghost: the waves that he has passed
     engine::Text score = "";  // for battles against others, his side's points first
@@ -55,5 +57,6 @@ private:
     int _level;
     int _missionId;
     engine::Json _belongings;
-    double _damage = 0;
+    MissionReport _report;  // of the battle that he fights
+    double _start = 0;
 };

@@ -14,7 +14,9 @@
 using namespace engine;
 using Photon::BattlefieldMgr;
 
-std::optional<int> Spectator::Fight(GameMode mode, double seconds, bool goesHome) {
+std::optional<Spectator::Ending> Spectator::Fight(GameMode mode, double seconds, bool goesHome) {
+    const auto secondsFought = [this] { return Record().Number("BattleRecord", "TotalTime", 0); };
+    const double before = secondsFought();
     Photon::PhotonHelper::NormalAutoMatch(mode, ActMode::None, 0);
     EnterBattle();
     const double end = Time::Now() + seconds;
@@ -23,7 +25,8 @@ std::optional<int> Spectator::Fight(GameMode mode, double seconds, bool goesHome
         Step();
     }
     if (BattleManager::IsGameOver()) return Watch(), std::nullopt;
-    return goesHome ? HearAtHome() : Watch();
+    const int outcome = goesHome ? HearAtHome() : Watch();
+    return Ending{outcome, secondsFought() - before};
 }
 
 void Spectator::Crash() {
@@ -41,6 +44,8 @@ int Spectator::Watch() {
 }
 
 int Spectator::HearAtHome() {
+    constexpr double CalmingDown = 2;  // before that, the page takes his taps for shots
+    for (const double end = Time::Now() + CalmingDown; Time::Now() < end;) Step();
     ReturnHome();
     GoOn([this] { return !Record().Get<AwayNews>().Items.empty(); });
     Player record = Record();

@@ -10,9 +10,14 @@ class Spectator : public Versus {
 public:
     explicit Spectator(int level) : Versus(level, 100) {}
 
-    /// His planes crash once he has fought for so many seconds. Answers how the battle ends for his side: 1,
-    /// 0 or -1. None when it was over before he was out.
-    std::optional<int> Fight(GameMode mode, double seconds, bool goesHome);
+    /// How a battle ends for his side: 1, 0 or -1, and after how many seconds.
+    struct Ending {
+        int outcome = 0;
+        double seconds = 0;
+    };
+    /// His planes crash once he has fought for so many seconds. None when the battle was over before he was
+    /// out.
+    std::optional<Ending> Fight(GameMode mode, double seconds, bool goesHome);
 
 private:
     static void Crash();

@@ -222,13 +222,15 @@ void ShowTerrains(double minutes) {
 /// Averages of many battles.
 struct Average {
     double wins = 0;  // per cent
-    double seconds = 0, damage = 0, gold = 0;
+    double seconds = 0, firstPlane = 0, kills = 0, damage = 0, gold = 0;
 
     Average(int count, const std::function<MissionReport(int)>& fight) {
         for (int i = 0; i < count; ++i) {
             const MissionReport report = fight(i);
             wins += report.isWon ? 100.0 / count : 0;
             seconds += report.seconds / count;
+            firstPlane += report.firstPlane / count;
+            kills += static_cast<double>(report.kills) / count;
             damage += report.damage / count;
             gold += static_cast<double>(report.gold) / count;
         }
@@ -327,16 +329,18 @@ void ShowOfficers(int count, int onlyStage) {
 Text FightOthers(GameMode mode, int level, bool isNew, int count) {
     const auto battles = Make<Versus>(level, isNew ? 0 : 100);
     const Average average(count, [&](int) { return battles->Fight(mode); });
-    return Format("| {0} | {1} | {2} | {3:F0} | {4:F0} | {5:F1} |\n", ToText(mode), level,
-                  isNew ? "first ones" : "later ones", average.wins, average.seconds, average.damage);
+    return Format("| {0} | {1} | {2} | {3:F0} | {4:F0} | {5:F0} | {6:F1} | {7:F1} |\n", ToText(mode), level,
+                  isNew ? "first ones" : "later ones", average.wins, average.seconds, average.firstPlane,
+                  average.damage, average.kills);
 }
 
 /// Shows the results of battles against others, for one level or for all.
 void ShowVersus(int count, int onlyLevel) {
-    std::cout << "| mode | level | battles | won of 100 | seconds | planes' armour lost |\n"
-                 "|---|---|---|---|---|---|\n";
+    std::cout
+        << "| mode | level | battles | won of 100 | seconds | with the first plane | planes' armour lost "
+           "| planes shot down |\n|---|---|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
-    for (const int level : {2, 5, 10, 20, 30, 45, 60}) {
+    for (const int level : {2, 6, 10, 20, 30, 45, 60}) {
         if (onlyLevel != 0 && level != onlyLevel) continue;
         for (const GameMode mode :
              {GameMode::PHOTON_VER_1V1, GameMode::PHOTON_VER_2V2, GameMode::PHOTON_VER_4V4}) {
@@ -353,18 +357,21 @@ Text CompareSpectators(GameMode mode, int level, int seconds, int count) {
     const auto player = Make<Spectator>(level);
     struct {
         int battles = 0, won = 0, lost = 0;
+        double seconds = 0;
     } watched, left;
     for (int i = 0; i < 2 * count; ++i) {
         const bool goesHome = i % 2 == 1;
-        const auto outcome = player->Fight(mode, seconds, goesHome);
-        if (!outcome) continue;
+        const auto ending = player->Fight(mode, seconds, goesHome);
+        if (!ending) continue;
         auto& sum = goesHome ? left : watched;
         ++sum.battles;
-        sum.won += *outcome > 0;
-        sum.lost += *outcome < 0;
+        sum.won += ending->outcome > 0;
+        sum.lost += ending->outcome < 0;
+        sum.seconds += ending->seconds;
     }
     const auto text = [](const auto& sum) {
-        return Format("{0} won, {1} lost of {2}", sum.won, sum.lost, sum.battles);
+        return Format("{0} won, {1} lost of {2}, {3:F0} seconds", sum.won, sum.lost, sum.battles,
+                      sum.seconds / std::max(sum.battles, 1));
     };
     return Format("| {0} | {1} | {2} | {3} | {4} |\n", ToText(mode), level, seconds, text(watched),
                   text(left));
@@ -374,7 +381,7 @@ void ShowSpectators(int count) {
     std::cout << "| mode | level | out after seconds | he watches | he goes home |\n|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
     for (const GameMode mode : {GameMode::PHOTON_VER_2V2, GameMode::PHOTON_VER_4V4})
-        for (const int level : {5, 20, 45})
+        for (const int level : {6, 20, 45})
             for (const int seconds : {5, 40, 80})
                 jobs.push_back([=] { return CompareSpectators(mode, level, seconds, count); });
     RunAll(jobs);

@@ -335,7 +335,7 @@ void BattleLeader::FightByChance() {
 }
 
 void BattleLeader::StrikeAnybody(BattleUnit& attacker) {
-    constexpr float Shells = 5.5f;
+    constexpr float Shells = 10;
     std::vector<BattleUnit*> enemies;
     for (const auto& fighter : _fighters.All())
         if (fighter->Camp() != attacker.Camp() && fighter->Unit->IsAlive()) enemies.push_back(fighter->Unit);

@@ -50,15 +50,17 @@ struct Pilot {
     float damage;
 };
 
-/// A virtual player's pilot. In the first battles of a player there are easier ones.
+/// A virtual player's pilot. In the first battles of a player there are easier ones. In teams several shoot
+/// at the same plane, so there none hits harder than his weapons would, and all have more armour.
 Pilot PilotFor(const Fighter& player, bool isForTeams, int skill) {
     constexpr int FirstBattles = 3;
+    constexpr float MostTeamDamage = 0.9f;
     const bool isNew = player.FormerBattles < FirstBattles;
     const auto pilot = VirtualPlayerTable::Inst()->PilotFor(player.Data->Level);
-    return {(isNew ? pilot.firstGrade : pilot.grade) + skill, pilot.armor,
-            isNew        ? pilot.firstDamage
-            : isForTeams ? pilot.teamDamage
-                         : pilot.damage};
+    const int grade = (isNew ? pilot.firstGrade : pilot.grade) + skill;
+    const float damage = isNew ? pilot.firstDamage : pilot.damage;
+    if (isForTeams) return {grade, pilot.teamArmor, std::min(damage, MostTeamDamage)};
+    return {grade, pilot.armor, damage};
 }
 
 /// A plane of the same category that a player of this level can have, if possible with the preferred nature.
