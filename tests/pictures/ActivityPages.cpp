@@ -46,11 +46,10 @@ void ShowTasks(ActivityType type) {
     CommonRewardTaskProfile& record = ActivitySource::Of(type).tasks();
     const RewardTaskPeriod& period = record.Table().GetAllPeriod().front();
     const RewardTaskCfgItem& second = period.taskList.at(1);
-    SetServerTime(period.startTime.AddHours(13));
-    record.GetActivePeriodTaskState(0);
-    record.Count(second.targetType, second.targetAmount * 6 / 5);
-    record.Take(0);
-    Show(period.startTime.AddHours(13), type);
+    const DateTime now = period.startTime.AddHours(13);
+    record.Count(second.targetType, second.targetAmount * 6 / 5, now, TimeManager::GetUnixTimeStamp(now));
+    record.Take(period.id, 0);
+    Show(now, type);
 }
 
 }  // namespace

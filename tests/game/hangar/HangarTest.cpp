@@ -28,7 +28,7 @@
 #include "game/hangar/pages/MainUIHintMgr.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/operations/ActivityManager.h"
-#include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/OAProfile.h"
 #include "game/player/AwayNews.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileImport.h"
@@ -187,6 +187,35 @@ TEST_F(HangarTest, AChestOfTheLastTeamOpensAsSoonAsHeIsThere) {
     Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     Wait(1.5f);
     EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage")) << "it comes once";
+}
+
+TEST_F(HangarTest, RewardsThatHeHasNotTakenInTimeComeOneAfterTheOther) {
+    const char* earned =
+        R"({"DailyShare": {"tm": 1, "amt": 1}, "BigFightRwd": {"id": 1010, "amt": {"K": 9}}})";
+    ProfileMgr::OAProfile() = ReadRecord<OAProfile>(earned);
+    requests.Take();
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"));
+    for (const auto& [activity, request] : {std::pair{"Photo of the day", "* ReceiveDailyShareRwd"},
+                                            {"Gold rush", "* ReceiveBigFightRwd 1010 0"},
+                                            {nullptr, "* ReceiveBigFightRwd 1010 1"}}) {
+        Wait(1);
+        EXPECT_EQ(dialog->Shown(), activity != nullptr);
+        if (activity) {
+            EXPECT_EQ(dialog->Title, activity);
+            for (int tap = 0; tap < 2; ++tap) dialog->OnTapClose();
+            StepUntil(engine, [&] { return !dialog->Shown(); });
+            Wait(0.1f);
+        }
+        EXPECT_THAT(requests.Take(), ElementsAre(request));
+        ProfileImport::ImportData(Json::Object{{"_OARwd", R"({"JB": 5, "_tag": "earned"})"}});
+        Wait(1);
+        EXPECT_TRUE(PageMgr::IsPageActice("PopPage_ChestBalance"));
+        EXPECT_THAT(requests.Take(), Not(Contains(testing::StartsWith("* ")))) << "he looks at it first";
+        PageMgr::HideAllPopPage();
+    }
+    Wait(1);
+    EXPECT_FALSE(dialog->Shown());
 }
 
 TEST_F(HangarTest, WhatHasHappenedWithoutThePlayerIsToldOnce) {
