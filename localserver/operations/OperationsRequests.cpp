@@ -8,6 +8,7 @@
 #include "game/operations/GiftCodeExchangeCfgData.h"
 #include "game/operations/OAProfile.h"
 #include "game/player/net/ErrorCode.h"
+#include "localserver/league/Seasons.h"
 #include "localserver/operations/ActivityReward.h"
 #include "localserver/operations/GiftCodes.h"
 #include "localserver/player/WrongCodes.h"
@@ -98,7 +99,7 @@ void OperationsRequests::ReceiveFundationRwd(int task) {
     auto activities = player->Get<OAProfile>();
     FundationProfile& fund = activities.Fundation;
     Require(fund.AchieveRechargeTarget() &&
-            fund.GetTaskState(task, player->Level(), player->Medals()) ==
+            fund.GetTaskState(task, player->Level(), Seasons::MostMedals(*player)) ==
                 RewardTaskState::CanReceive);
     fund.Take(task);
     player->Set(activities);
