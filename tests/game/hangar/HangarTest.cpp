@@ -29,6 +29,8 @@
 #include "game/league/MedalRecordMgr.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/OAProfile.h"
+#include "game/operations/pages/ActivityTargetsPage.h"
+#include "game/operations/pages/OA_Activity.h"
 #include "game/player/AwayNews.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileImport.h"
@@ -216,6 +218,24 @@ TEST_F(HangarTest, RewardsThatHeHasNotTakenInTimeComeOneAfterTheOther) {
     }
     Wait(1);
     EXPECT_FALSE(dialog->Shown());
+}
+
+TEST_F(HangarTest, WhoGoesToATaskKeepsHisPlane) {
+    PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "B01"])");
+    Han::Inst()->FocusPlane("B01");
+    SetServerTime({2027, 1, 11, 12});
+    for (const ActivityType type : {ActivityType::DailyFight, ActivityType::BigFight}) {
+        PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", 1}});
+        Wait(1);
+        auto& list = dynamic_cast<OA_Activity&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
+        for (int i = 0; i < list.BtnList.Count(); ++i)
+            if (list.BtnList.GetItem(i)->actType == type) list.BtnList.GetItem(i)->ClickItem();
+        Wait(1);
+        dynamic_cast<ActivityTargetsPage&>(*list.CurrentShownTabPage()).TargetList.GetItem(0)->ClickItem();
+        Wait(1);
+        EXPECT_FALSE(PageMgr::IsPageActice("PopPage_OA"));
+        EXPECT_EQ(Shown(), "B01");
+    }
 }
 
 TEST_F(HangarTest, WhatHasHappenedWithoutThePlayerIsToldOnce) {
