@@ -13,6 +13,8 @@
 #include "game/hangar/pages/PageHepler.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/operations/OAProfile.h"
+#include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/SignInRewardProfile.h"
 #include "game/player/AwayNews.h"
 #include "game/player/GameWatchdog.h"
 #include "game/player/LocalUserProfile.h"
