@@ -84,8 +84,11 @@ void ChestWorkflows::Workflow_OpenOARwd(bool isRnd, const Action& closeAction) {
         const AbstractPage* page = PageMgr::GetPage(pageName, nullptr, false);
         return page && page->Shown();
     };
-    if (!isShown("PopPage_OA") && !isShown("PopPage_SignIn") && !isShown("PopPage_NewerSign")) return;
+    if (isShown("PopPage_OA") || isShown("PopPage_SignIn") || isShown("PopPage_NewerSign"))
+        Workflow_ShowReward(isRnd, closeAction);
+}
 
+void ChestWorkflows::Workflow_ShowReward(bool isRnd, const Action& closeAction) {
     const auto& content = ProfileUtils::GetTempChestContent();
     const bool hasPlaneThings = std::ranges::any_of(
         content, [](const RewardContentItem& item) { return item.k1 == "LT" || item.k1 == "FJ"; });

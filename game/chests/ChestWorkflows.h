@@ -31,6 +31,8 @@ public:
     static void Workflow_OpenOARwd(bool isRnd, const Action& closeAction = {});
     static void Workflow_ShowRewardBalance(const std::vector<RewardContentItem>& content,
                                            const Action& closeAction = {});
+    /// What the server has just given, on the page that suits it.
+    static void Workflow_ShowReward(bool isRnd = false, const Action& closeAction = {});
 
     /// Shows the content of a chest beside the element that was tapped. By default the league is the player's
     /// own.

@@ -98,8 +98,10 @@ int ActivityManager::GetMarkCount(ActivityType type, int id) {
         const BulletinCfgItem* bulletin = CfgDataCollection::GetBulletinCfgData().GetBulletinCfgItem(id);
         return (bulletin && bulletin->IsReward()) || IsNewBulletin(id);
     }
+    // Asked while there are rewards, too: who looks at it then has seen it.
+    const bool isNew = IsNewActivity(type, id);
     const int rewards = GetCanReceiveCount(type);
-    return rewards > 0 ? rewards : IsNewActivity(type, id);
+    return rewards > 0 ? rewards : isNew;
 }
 
 bool ActivityManager::IsNewActivity(ActivityType type, int id) {

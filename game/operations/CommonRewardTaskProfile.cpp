@@ -10,50 +10,118 @@
 
 using namespace engine;
 
-void CommonRewardTaskProfile::Renew(const DateTime& now, double serverTime) {
-    // What comes late can't bring back a time that is over.
-    if (serverTime < lastUpdateTime) return;
+void CommonRewardTaskProfile::Fields(RecordFields& record) {
+    RewardTaskProgress latest;
+    if (!_progress.empty()) {
+        latest = std::move(_progress.back());
+        _progress.pop_back();
+    }
+    latest.Fields(record);
+    record("old", _progress);
+    if (latest.id > 0) _progress.push_back(std::move(latest));
+}
+
+void CommonRewardTaskProfile::Count(const Text& targetType, int amount, const DateTime& now,
+                                    double serverTime) {
+    const RewardTaskPeriod* open = amount > 0 ? Table().GetActivePeriod(now) : nullptr;
+    if (!open || !std::ranges::count(open->taskList, targetType, &RewardTaskCfgItem::targetType)) return;
+    RewardTaskProgress* progress = At(now, serverTime);
+    if (!progress) {
+        ForgetOldest();
+        progress = &_progress.emplace_back(open->id, serverTime);
+    }
+    progress->amountDic[targetType] += amount;
+}
+
+/// None when he has done nothing in the period that is open then, or on that day where tasks are daily.
+RewardTaskProgress* CommonRewardTaskProfile::At(const DateTime& now, double serverTime) {
     const RewardTaskPeriod* open = Table().GetActivePeriod(now);
-    const int openId = open ? open->id : 0;
-    const bool isOfToday = TimeManager::IsSameDay(now.AddSeconds(lastUpdateTime - serverTime), now);
-    if (id == openId && (!open || isOfToday || !NeedResetEveryDay())) return;
-    lastUpdateTime = serverTime;
-    id = openId;
-    receiveMask = 0;
-    amountDic.clear();
+    const auto found = std::ranges::find_if(_progress, [&](const RewardTaskProgress& progress) {
+        const DateTime begun = now.AddSeconds(progress.lastUpdateTime - serverTime);
+        return open && open->id == progress.id &&
+               (!NeedResetEveryDay() || TimeManager::IsSameDay(begun, now));
+    });
+    return found != _progress.end() ? &*found : nullptr;
 }
 
-RewardTaskState CommonRewardTaskProfile::GetTaskState(int index) const {
-    const RewardTaskPeriod* period = Period();
-    if (!period || index < 0 || index >= std::ssize(period->taskList)) return RewardTaskState::Unfinish;
-    const RewardTaskCfgItem& task = period->taskList[index];
-    if (GetActivePeriodTaskCompletedAmount(task.targetType) < task.targetAmount)
+/// Only what is due has to stay. Some more does, or he could begin anew when a date was wrong for a while.
+void CommonRewardTaskProfile::ForgetOldest() {
+    constexpr size_t Most = 5;
+    if (_progress.size() < Most) return;
+    const auto oldest = std::ranges::find_if(
+        _progress, [this](const RewardTaskProgress& progress) { return FindDue(progress) < 0; });
+    if (oldest != _progress.end()) _progress.erase(oldest);
+}
+
+RewardTaskState CommonRewardTaskProfile::StateOf(const RewardTaskProgress& progress, int task) const {
+    const RewardTaskPeriod* period = Table().GetPeriod(progress.id);
+    if (!period || task < 0 || task >= std::ssize(period->taskList)) return RewardTaskState::Unfinish;
+    const RewardTaskCfgItem& asked = period->taskList[static_cast<size_t>(task)];
+    if (FindOr(progress.amountDic, asked.targetType, 0) < asked.targetAmount)
         return RewardTaskState::Unfinish;
-    return receiveMask & 1 << index ? RewardTaskState::Received : RewardTaskState::CanReceive;
+    return progress.receiveMask & 1 << task ? RewardTaskState::Received : RewardTaskState::CanReceive;
 }
 
-void CommonRewardTaskProfile::Count(const Text& targetType, int amount) {
-    const RewardTaskPeriod* period = amount > 0 ? Period() : nullptr;
-    if (period && std::ranges::count(period->taskList, targetType, &RewardTaskCfgItem::targetType) > 0)
-        amountDic[targetType] += amount;
+/// The first task whose reward he can take; -1 when there is none.
+int CommonRewardTaskProfile::FindDue(const RewardTaskProgress& progress) const {
+    const RewardTaskPeriod* period = Table().GetPeriod(progress.id);
+    for (int task = 0; period && task < std::ssize(period->taskList); ++task)
+        if (StateOf(progress, task) == RewardTaskState::CanReceive) return task;
+    return -1;
 }
 
-int CommonRewardTaskProfile::GetActivePeriodTaskCompletedAmount(const Text& targetType) const {
-    return FindOr(amountDic, targetType, 0);
+bool CommonRewardTaskProfile::Take(int period, int task) {
+    const auto earned = std::ranges::find_if(_progress, [&](const RewardTaskProgress& progress) {
+        return progress.id == period && StateOf(progress, task) == RewardTaskState::CanReceive;
+    });
+    if (earned == _progress.end()) return false;
+    earned->receiveMask |= 1 << task;
+    return true;
+}
+
+const RewardTaskProgress* CommonRewardTaskProfile::Current() {
+    const TimeManager& clock = *TimeManager::InstAC();
+    return At(clock.ClientTrustyNowTime(), clock.ServerTimestamp());
 }
 
 RewardTaskState CommonRewardTaskProfile::GetActivePeriodTaskState(int index) {
-    const TimeManager& clock = *TimeManager::InstAC();
-    Renew(clock.ClientTrustyNowTime(), clock.ServerTimestamp());
-    return GetTaskState(index);
+    const RewardTaskProgress* current = Current();
+    return current ? StateOf(*current, index) : RewardTaskState::Unfinish;
+}
+
+int CommonRewardTaskProfile::GetActivePeriodTaskCompletedAmount(const Text& targetType) {
+    const RewardTaskProgress* current = Current();
+    return current ? FindOr(current->amountDic, targetType, 0) : 0;
 }
 
 void CommonRewardTaskProfile::ReceiveActivePeriodReward(int index) {
-    if (GetActivePeriodTaskState(index) != RewardTaskState::CanReceive) return;
-    Take(index);
-    Client::Request(Request(), {id, index});
-    const RewardTaskCfgItem& task = Period()->taskList[static_cast<size_t>(index)];
-    GA::GameAnalysis::GA_ReceiveOATaskReward(Period()->tag, task.targetType, task.targetAmount);
+    if (GetActivePeriodTaskState(index) == RewardTaskState::CanReceive) Receive(Current()->id, index);
+}
+
+/// The oldest progress with a reward that he didn't take in time; none when there is none.
+const RewardTaskProgress* CommonRewardTaskProfile::FindKept() {
+    const RewardTaskProgress* current = Current();
+    const auto kept = std::ranges::find_if(_progress, [&](const RewardTaskProgress& progress) {
+        return &progress != current && FindDue(progress) >= 0;
+    });
+    return kept != _progress.end() ? &*kept : nullptr;
+}
+
+Text CommonRewardTaskProfile::KeptFrom() {
+    const RewardTaskProgress* kept = FindKept();
+    return kept ? Table().GetPeriod(kept->id)->tag : Text();
+}
+
+void CommonRewardTaskProfile::ReceiveKept() {
+    if (const RewardTaskProgress* kept = FindKept()) Receive(kept->id, FindDue(*kept));
+}
+
+void CommonRewardTaskProfile::Receive(int period, int task) {
+    Take(period, task);
+    Client::Request(Request(), {period, task});
+    const RewardTaskPeriod& of = *Table().GetPeriod(period);
+    const RewardTaskCfgItem& done = of.taskList[static_cast<size_t>(task)];
+    GA::GameAnalysis::GA_ReceiveOATaskReward(of.tag, done.targetType, done.targetAmount);
 }
 
 using Table = CommonActivityRwdCfgData;

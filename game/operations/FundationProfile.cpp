@@ -12,11 +12,11 @@
 
 using namespace engine;
 
-RewardTaskState FundationProfile::GetTaskState(int taskId, int level, int medals) const {
+RewardTaskState FundationProfile::GetTaskState(int taskId, int level, int mostMedals) const {
     const RewardTaskCfgItem* task = CfgDataCollection::GetFundationCfgData().GetTask(taskId);
     if (!task) return RewardTaskState::Unfinish;
     if (rcv & 1 << taskId) return RewardTaskState::Received;
-    const int reached = task->targetType == "l" ? level : medals;
+    const int reached = task->targetType == "l" ? level : mostMedals;
     return reached < task->targetAmount ? RewardTaskState::Unfinish : RewardTaskState::CanReceive;
 }
 
@@ -56,8 +56,7 @@ DateTime FundationProfile::GetStartTime() const {
 }
 
 RewardTaskState FundationProfile::GetTaskState(int taskId) const {
-    return GetTaskState(taskId, UserProfile::Inst()->Level(),
-                        MedalRecordMgr::Inst()->GetCurrentSeasonMedal());
+    return GetTaskState(taskId, UserProfile::Inst()->Level(), MedalRecordMgr::Inst()->GetMaxMedalInHistory());
 }
 
 void FundationProfile::ReceiveReward(int taskId) const {

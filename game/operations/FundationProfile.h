@@ -19,8 +19,9 @@ public:
     bool AchieveRechargeTarget() const { return state == Paid; }
     float GetTargetAmt() const { return targetAmt; }
     float GetCurrentRechargeAmount() const { return amount; }
-    /// Whether the fund has something for him, if he has bought enough.
-    RewardTaskState GetTaskState(int taskId, int level, int medals) const;
+    /// Whether the fund has something for him, if he has bought enough. It pays for the most medals that he
+    /// ever had: he may lose some before he takes the reward.
+    RewardTaskState GetTaskState(int taskId, int level, int mostMedals) const;
 
     // On the server.
 

@@ -1,5 +1,7 @@
 #include "game/operations/OAProfile.h"
 
+#include <algorithm>
+
 void OAProfile::Fields(RecordFields& record) {
     record("DailyFFRwd", DailyFight)("SumFFRwd", SumFight)("BigFightRwd", BigFight);
     record("Register", Register)("SignIn", SignIn);
@@ -13,4 +15,12 @@ void OAProfile::Fields(RecordFields& record) {
 
 std::vector<CommonRewardTaskProfile*> OAProfile::RewardTasks() {
     return {&DailyFight, &SumFight, &BigFight, &DailyConsume, &SumConsume, &DailyRecharge, &SumRecharge};
+}
+
+EarnedRewards* OAProfile::FindKept() {
+    std::vector<EarnedRewards*> activities{&DailyShare, &FestivalShare};
+    std::ranges::copy(RewardTasks(), std::back_inserter(activities));
+    const auto keeping = std::ranges::find_if(
+        activities, [](EarnedRewards* activity) { return !activity->KeptFrom().IsNone(); });
+    return keeping != activities.end() ? *keeping : nullptr;
 }

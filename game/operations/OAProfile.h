@@ -38,4 +38,7 @@ public:
 
     /// Those with tasks.
     std::vector<CommonRewardTaskProfile*> RewardTasks();
+
+    /// On the player's device: an activity that keeps something for him; none when there is nothing.
+    EarnedRewards* FindKept();
 };

@@ -10,13 +10,6 @@ int ShareRwdProfile::CountOn(const DateTime& now, double serverTime) const {
     return TimeManager::IsSameDay(now.AddSeconds(lastShareTime - serverTime), now) ? count : 0;
 }
 
-RewardTaskState ShareRwdProfile::GetState(const DateTime& now, double serverTime) const {
-    using enum RewardTaskState;
-    const RewardSharePeriod* period = GetActivePeriod(now);
-    if (!period || period->id != id || CountOn(now, serverTime) < period->targetCount) return Unfinish;
-    return received ? Received : CanReceive;
-}
-
 void ShareRwdProfile::Count(const DateTime& now, double serverTime) {
     const RewardSharePeriod* period = GetActivePeriod(now);
     if (!period) return;
@@ -28,9 +21,22 @@ void ShareRwdProfile::Count(const DateTime& now, double serverTime) {
     lastShareTime = serverTime;
 }
 
+bool ShareRwdProfile::IsDue() const {
+    const RewardSharePeriod* period = LastPeriod();
+    return period && count >= period->targetCount && !received;
+}
+
+bool ShareRwdProfile::Take() {
+    const bool isDue = IsDue();
+    received |= isDue;
+    return isDue;
+}
+
 RewardTaskState ShareRwdProfile::GetActivePeriodTaskState() const {
-    const TimeManager& clock = *TimeManager::InstAC();
-    return GetState(clock.ClientTrustyNowTime(), clock.ServerTimestamp());
+    using enum RewardTaskState;
+    const RewardSharePeriod* period = GetActivePeriod(TimeManager::InstAC()->ClientTrustyNowTime());
+    if (!period || period->id != id || GetTodaySharedCount() < period->targetCount) return Unfinish;
+    return received ? Received : CanReceive;
 }
 
 int ShareRwdProfile::GetTodaySharedCount() const {
@@ -39,16 +45,27 @@ int ShareRwdProfile::GetTodaySharedCount() const {
 }
 
 void ShareRwdProfile::ReceiveActivePeriodReward() {
-    if (GetActivePeriodTaskState() != RewardTaskState::CanReceive) return;
-    Take();
-    Client::Request(Request());
+    if (GetActivePeriodTaskState() == RewardTaskState::CanReceive && Take()) Client::Request(Request());
+}
+
+Text ShareRwdProfile::KeptFrom() {
+    const bool isKept = IsDue() && GetActivePeriodTaskState() != RewardTaskState::CanReceive;
+    return isKept ? LastPeriod()->tag : Text();
+}
+
+void ShareRwdProfile::ReceiveKept() {
+    if (Take()) Client::Request(Request());
 }
 
 const RewardSharePeriod* DailyShareProfile::GetActivePeriod(const DateTime&) const {
-    static const RewardSharePeriod always{{}, 1, "R-JB:100"};
+    static const RewardSharePeriod always{{.tag = "DailyShare"}, 1, "R-JB:100"};
     return &always;
 }
 
 const RewardSharePeriod* FestivalShareProfile::GetActivePeriod(const DateTime& now) const {
     return CfgDataCollection::GetFestivalShareRwdCfgData().GetActivePeriod(now);
+}
+
+const RewardSharePeriod* FestivalShareProfile::LastPeriod() const {
+    return CfgDataCollection::GetFestivalShareRwdCfgData().GetPeriod(id);
 }

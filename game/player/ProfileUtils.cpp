@@ -94,6 +94,8 @@ void ProfileUtils::LoadOARwd(const Text& json) {
     ParseChestContentWithDic(chest ? chest->value : rewards, _content);
     if (chest)
         ChestWorkflows::Workflow_OpenChestReward([id = ChestId(chest->name)] { return id; }, {});
+    else if (rewards["_tag"] == "earned")
+        ChestWorkflows::Workflow_ShowReward();
     else
         ChestWorkflows::Workflow_OpenOARwd(rewards["_tag"].ToText() == "rnd");
     GA::GameAnalysis::Reward_Contents(_content, "运营活动");

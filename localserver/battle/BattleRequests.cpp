@@ -96,7 +96,7 @@ double BattleRequests::FreeSince() const {
 void BattleRequests::UpdateReputation(int) { Reputation(*player).Restore(Seconds()); }
 
 void BattleRequests::Count(const BattleStatus& status, const BattleResult& result) {
-    if (result.Status) Activities::Count(*player, Activities::OfBattle(status, result));
+    if (result.Status) Activities::Count(*player, Activities::OfBattle(status, result), Seconds());
     player->Count("GenKillCnt", result.PlaneKills.value_or(0));
     player->Count("CritCnt", status.CritHits);
     player->Count("TotalTime", status.FightTime);

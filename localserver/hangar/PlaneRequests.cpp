@@ -31,7 +31,7 @@ void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
     if (player->Blueprints(planeCode) < needed) throw Error("not enough blueprints of " + planeCode.Str());
     player->Pay({CostType::gold, upgrades.GetUpragdeGold(planeCode, level)});
     player->AddBlueprints(planeCode, -needed);
-    Activities::Count(*player, {{ActivityTarget::CLT, needed}});
+    Activities::Count(*player, {{ActivityTarget::CLT, needed}}, Seconds());
     player->RaisePlane(planeCode);
     player->ExchangeExtraBlueprints(planeCode);
     player->AddExp(upgrades.GetUpragdeExp(planeCode, level));

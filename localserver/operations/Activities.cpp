@@ -1,7 +1,6 @@
 #include "localserver/operations/Activities.h"
 
 #include "engine/reflect/TextConversion.h"
-#include "engine/scene/Time.h"
 #include "game/config/GameModeHelper.h"
 #include "game/operations/OAProfile.h"
 #include "game/store/CostHelper.h"
@@ -9,14 +8,12 @@
 using namespace engine;
 using enum ActivityTarget;
 
-void Activities::Count(Player& player, const Deeds& deeds) {
+void Activities::Count(Player& player, const Deeds& deeds, double time) {
     if (deeds.empty()) return;
-    const auto now = static_cast<double>(Time::UtcMilliseconds());
+    const DateTime then = player.OnHisClock(time * 1000);
     auto activities = player.Get<OAProfile>();
-    for (CommonRewardTaskProfile* activity : activities.RewardTasks()) {
-        activity->Renew(player.OnHisClock(now), std::floor(now / 1000));
-        for (const auto& [target, amount] : deeds) activity->Count(ToText(target), amount);
-    }
+    for (CommonRewardTaskProfile* activity : activities.RewardTasks())
+        for (const auto& [target, amount] : deeds) activity->Count(ToText(target), amount, then, time);
     player.Set(activities);
 }
 

@@ -9,7 +9,8 @@ class Activities {
 public:
     using Deeds = std::vector<std::pair<ActivityTarget, int>>;
 
-    static void Count(Player& player, const Deeds& deeds);
+    /// He has done this at that time, in seconds. It may be known only later.
+    static void Count(Player& player, const Deeds& deeds, double time);
 
     // What these count for.
     static Deeds OfBattle(const BattleStatus& battle, const BattleResult& result);

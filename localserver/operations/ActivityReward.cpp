@@ -28,7 +28,7 @@ PlaneCategory CategoryOf(const Text& name) {
 
 }  // namespace
 
-void ActivityReward::Give(Requests& request, const Text& promised) {
+void ActivityReward::Give(Requests& request, const Text& promised, std::string_view tag) {
     Player& player = *request.player;
     ActivityReward all(player);
     int chest = 0;
@@ -44,6 +44,7 @@ void ActivityReward::Give(Requests& request, const Text& promised) {
     else
         shown = Json::Object{{"BX-" + std::to_string(chest),
                               ChestContent(player, chest, player.League(), "", all._reward).Open()}};
+    if (!tag.empty()) shown.Set("_tag", tag);
     request.replies.push_back(ReplyItem("UpdateProfile", Json::Object{{"_OARwd", shown.Write()}}));
 }
 

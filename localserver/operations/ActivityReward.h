@@ -7,8 +7,9 @@
 /// the player gets it. What a text leaves open is drawn so that it helps him.
 class ActivityReward {
 public:
-    /// Gives it to the player of the request, and lets the game show it.
-    static void Give(Requests& request, const engine::Text& promised);
+    /// Gives it to the player of the request, and lets the game show it. By the tag "earned" it does so on
+    /// whatever page he is.
+    static void Give(Requests& request, const engine::Text& promised, std::string_view tag = "");
 
 private:
     explicit ActivityReward(Player& player) : _player(player) {}

@@ -8,6 +8,7 @@
 #include "game/operations/GiftCodeExchangeCfgData.h"
 #include "game/operations/OAProfile.h"
 #include "game/player/net/ErrorCode.h"
+#include "localserver/league/Seasons.h"
 #include "localserver/operations/ActivityReward.h"
 #include "localserver/operations/GiftCodes.h"
 #include "localserver/player/WrongCodes.h"
@@ -27,11 +28,10 @@ template <class Activity>
 void OperationsRequests::Receive(Activity OAProfile::* activity, int period, int task) {
     auto activities = player->Get<OAProfile>();
     CommonRewardTaskProfile& record = activities.*activity;
-    record.Renew(Now(), Seconds());
-    Require(record.IsDue(period, task));
-    record.Take(task);
+    Require(record.Take(period, task));
     player->Set(activities);
-    ActivityReward::Give(*this, record.Period()->taskList.at(static_cast<size_t>(task)).reward);
+    const auto& tasks = record.Table().GetPeriod(period)->taskList;
+    ActivityReward::Give(*this, tasks.at(static_cast<size_t>(task)).reward, "earned");
 }
 
 void OperationsRequests::ReceiveDailyFFRwd(int period, int task) {
@@ -99,7 +99,8 @@ void OperationsRequests::ReceiveFundationRwd(int task) {
     auto activities = player->Get<OAProfile>();
     FundationProfile& fund = activities.Fundation;
     Require(fund.AchieveRechargeTarget() &&
-            fund.GetTaskState(task, player->Level(), player->Medals()) == RewardTaskState::CanReceive);
+            fund.GetTaskState(task, player->Level(), Seasons::MostMedals(*player)) ==
+                RewardTaskState::CanReceive);
     fund.Take(task);
     player->Set(activities);
     ActivityReward::Give(*this, CfgDataCollection::GetFundationCfgData().GetTask(task)->reward);
@@ -128,10 +129,9 @@ template <class Activity>
 void OperationsRequests::ReceiveShare(Activity OAProfile::* activity) {
     auto activities = player->Get<OAProfile>();
     ShareRwdProfile& shares = activities.*activity;
-    Require(shares.GetState(GiftTime(), GiftSeconds()) == RewardTaskState::CanReceive);
-    shares.Take();
+    Require(shares.Take());
     player->Set(activities);
-    ActivityReward::Give(*this, shares.GetActivePeriod(GiftTime())->reward);
+    ActivityReward::Give(*this, shares.LastPeriod()->reward, "earned");
 }
 
 void OperationsRequests::ReceiveDailyShareRwd() { ReceiveShare(&OAProfile::DailyShare); }

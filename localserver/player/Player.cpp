@@ -175,8 +175,8 @@ void Player::Pay(const Cost& price) {
     Give({price.costType, -fromStock});
     if (diamonds > Owned(CostType::diamond)) throw Error("not enough " + ToText(price.costType).Str());
     Give({CostType::diamond, -diamonds});
-    Activities::Count(*this, Activities::OfPrice({price.costType, fromStock}));
-    Activities::Count(*this, Activities::OfPrice({CostType::diamond, diamonds}));
+    Activities::Count(*this, Activities::OfPrice({price.costType, fromStock}), _lastDeed / 1000);
+    Activities::Count(*this, Activities::OfPrice({CostType::diamond, diamonds}), _lastDeed / 1000);
 }
 
 void Player::Pay(const std::vector<Cost>& prices) {

@@ -52,7 +52,7 @@ void BoughtGoods::GiveContent() {
                 break;
             case IAPResType::diamond:
                 reward.Add("ZS", res.Amount);
-                Activities::Count(_player, {{ActivityTarget::RZS, res.Amount}});
+                Activities::Count(_player, {{ActivityTarget::RZS, res.Amount}}, _boughtAt);
                 break;
             case IAPResType::gold:
                 reward.Add("JB", res.Amount);

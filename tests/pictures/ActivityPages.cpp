@@ -1,5 +1,7 @@
 #include "tests/pictures/ActivityPages.h"
 
+#include <algorithm>
+
 #include "engine/data/DateTime.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/operations/ActivityManager.h"
@@ -42,15 +44,17 @@ void Show(const DateTime& time, ActivityType type) {
 }
 
 /// Shows the page of an activity with tasks, of which the player has done the first two and taken one reward.
+/// The longest period has the greatest numbers.
 void ShowTasks(ActivityType type) {
     CommonRewardTaskProfile& record = ActivitySource::Of(type).tasks();
-    const RewardTaskPeriod& period = record.Table().GetAllPeriod().front();
+    const RewardTaskPeriod& period = *std::ranges::max_element(
+        record.Table().GetAllPeriod(), {},
+        [](const RewardTaskPeriod& each) { return (each.endTime - each.startTime).Milliseconds(); });
     const RewardTaskCfgItem& second = period.taskList.at(1);
-    SetServerTime(period.startTime.AddHours(13));
-    record.GetActivePeriodTaskState(0);
-    record.Count(second.targetType, second.targetAmount * 6 / 5);
-    record.Take(0);
-    Show(period.startTime.AddHours(13), type);
+    const DateTime now = period.startTime.AddHours(13);
+    record.Count(second.targetType, second.targetAmount * 6 / 5, now, TimeManager::GetUnixTimeStamp(now));
+    record.Take(period.id, 0);
+    Show(now, type);
 }
 
 }  // namespace

@@ -88,11 +88,6 @@ def tasks(target, days, steps):
     return [{"tgt": target, "amt": neat(DAY[target] * days * share), "rwd": reward} for share, reward in steps]
 
 
-def fights(target, days, steps):
-    """Tasks that lead to a plane. Each plane counts, so it is one that everybody has."""
-    return [task | {"lt": "FJ-CA", "lv": "C"} for task in tasks(target, days, steps)]
-
-
 def gaps():
     """The times between festivals, each in rounds of about a week."""
     times = [time for _, time in festivals()]
@@ -149,8 +144,8 @@ def during(festival, time):
     steps = [{"tgt": target, "amt": amount, "rwd": reward} for target, amount, reward in MONEY[money]]
     yield "festivalOverview", row(time, tag)
     yield "festivalLoginRwd", row(time, tag + "Login") | {"rwd": LOGIN}
-    yield "dailyFFRwd", row(time, tag + "DailyFight") | {"task": fights(festival.daily, 1, DAILY)}
-    yield "sumFFRwd", row(time, tag + "SumFight") | {"task": fights(festival.sum, time.days, FESTIVAL)}
+    yield "dailyFFRwd", row(time, tag + "DailyFight") | {"task": tasks(festival.daily, 1, DAILY)}
+    yield "sumFFRwd", row(time, tag + "SumFight") | {"task": tasks(festival.sum, time.days, FESTIVAL)}
     yield f"{money[0].lower()}{money[1:]}Rwd", row(time, tag + money) | {"task": steps}
     yield "festivalShareRwd", row(time, tag + "Share") | {"amt": 1, "rwd": SHARE}
     yield "festivalExchange", exchange(time, festival)
@@ -166,7 +161,7 @@ def between():
             if time.days > 5:
                 visit = since(time.last - timedelta(2), time.last)
                 tag = VISITORS[turn % len(VISITORS)] + "DailyFight"
-                yield "dailyFFRwd", row(visit, tag) | {"task": fights("VK", 1, GUESTS)}
+                yield "dailyFFRwd", row(visit, tag) | {"task": tasks("VK", 1, GUESTS)}
             turn += 1
 
 

@@ -12,6 +12,7 @@
 #include "game/display/LocalizeUtils.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/league/MedalRecordMgr.h"
+#include "game/operations/OAProfile.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/SignInRewardProfile.h"
 #include "game/player/AwayNews.h"
@@ -69,10 +70,16 @@ Text ChangesOf(const AwayNews::Item& news) {
     return Join(lines, "\n");
 }
 
+/// The activity in which he has earned what is kept for him; none when there is nothing.
+Text KeptFrom() {
+    EarnedRewards* kept = ProfileMgr::OAProfile().FindKept();
+    return kept ? kept->KeptFrom() : Text();
+}
+
 bool HasNews() {
     return !AwayNews::Inst()->Items.empty() || TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong() ||
            SGData::HasKey(Constant::Mark_BattleIsOver, SGData::DataScope::Game) ||
-           GameWatchdog::HasEvent_PlayerUpgrade();
+           GameWatchdog::HasEvent_PlayerUpgrade() || ProfileMgr::OAProfile().FindKept();
 }
 
 /// It has been seen when it closes: who leaves the hangar before gets it again when he is back.
@@ -138,6 +145,8 @@ Routine AutoPopPageManager::TellNews() {
             co_await TellThatBattleIsOver();
         else if (GameWatchdog::HasEvent_PlayerUpgrade())
             GameWatchdog::SeekEvent_PlayerUpgrade();
+        else if (ProfileMgr::OAProfile().FindKept())
+            co_await OfferKeptRewards();
         else
             co_await OfferTakenChest();
     }
@@ -163,4 +172,15 @@ Routine AutoPopPageManager::OfferTakenChest() {
     co_await Until(&UGUIDialogPage::CanOpen);
     ChestWorkflows::Workflow_OpenChestReward([] { return TeamPvpBonus::ChestId; },
                                              [] { TeamPvpBonusRecordMgr::Inst()->OpenTakenChest(); });
+}
+
+/// He gets all of this activity, one after the other, however he closes the dialog.
+Routine AutoPopPageManager::OfferKeptRewards() {
+    const Text activity = KeptFrom();
+    UGUIDialogPage::Show(LocalizeUtils::GetActivityTitle(activity), "KeptReward", nullptr, {"TakeReward"});
+    co_await Until(&UGUIDialogPage::CanOpen);
+    while (KeptFrom() == activity) {
+        ProfileMgr::OAProfile().FindKept()->ReceiveKept();
+        co_await AwaitHangar();
+    }
 }

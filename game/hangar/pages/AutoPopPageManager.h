@@ -6,8 +6,8 @@
 #include "engine/scene/Routine.h"
 
 /// Opens pages that the player should see when he returns to the hangar: a new league, or otherwise news and
-/// rewards, once a day. What the server has for him, such as a new level or a team's chest that he has kept,
-/// is shown as soon as he is there.
+/// rewards, once a day. What the server has for him, such as a new level or a reward that he hasn't taken in
+/// time, is shown as soon as he is there.
 class AutoPopPageManager : public engine::Component {
 public:
     /// For whoever looks at the hangar itself, such as pictures and measurements: nothing opens until the
@@ -27,6 +27,7 @@ private:
     engine::Routine TellOldest();
     engine::Routine TellThatBattleIsOver();
     engine::Routine OfferTakenChest();
+    engine::Routine OfferKeptRewards();
 
     engine::Ref<engine::RoutineRun> _news;
 

@@ -46,7 +46,7 @@ void Activity_Fundation::RefreshState() {
         ActivityTargetModel& row = *TargetList.GetItem(index);
         const bool isLevel = task.targetType == "l";
         const int reached =
-            isLevel ? UserProfile::Inst()->Level() : MedalRecordMgr::Inst()->GetCurrentSeasonMedal();
+            isLevel ? UserProfile::Inst()->Level() : MedalRecordMgr::Inst()->GetMaxMedalInHistory();
         const int shown = std::clamp(reached, 0, task.targetAmount);
         row.Tip =
             LanguageManager::GetValue(isLevel ? "ActTarget_LevelUp" : "ActTarget_Medal", task.targetAmount);

@@ -59,20 +59,18 @@ void RewardTaskPage::OnTapTarget(int index) {
 
 void FightTaskPage::GoTo(const RewardTaskCfgItem& task) const {
     const PlaneRecordMgr& planes = *PlaneRecordMgr::Inst();
+    Text plane = planes.CurrentPlane();
     PlaneCategory category{};
     if (task.limitType == "FJ-CA" && FromText(TypeOf<PlaneCategory>(), &category, task.limitValue)) {
-        const Text current = planes.GetCurrentCategoryPlane(category);
-        PageHepler::ToMainPage(
-            current.IsEmpty() ? PlaneEtcInfoMgr::Inst()->GetBasicPlaneByPlaneCategory(category) : current);
+        plane = planes.GetCurrentCategoryPlane(category);
+        if (plane.IsEmpty()) plane = PlaneEtcInfoMgr::Inst()->GetBasicPlaneByPlaneCategory(category);
     } else if (task.limitType == "FJ-ID") {
-        if (planes.IsPlaneOwned(task.limitValue))
-            PageHepler::ToMainPage(task.limitValue);
-        else
-            PageHepler::ToStore(PageHepler::StoreType::PushPlane, "MainPage");
+        plane = task.limitValue;
+        if (!planes.IsPlaneOwned(plane))
+            return PageHepler::ToStore(PageHepler::StoreType::PushPlane, "MainPage");
     }
+    PageHepler::ToMainPage(plane);
 }
-
-void Activity_BigFight::GoTo(const RewardTaskCfgItem&) const { PageHepler::ToMainPage("C01"); }
 
 void ChargeTaskPage::GoTo(const RewardTaskCfgItem&) const {
     PageHepler::ToStore(PageHepler::StoreType::Diamond, "MainPage");

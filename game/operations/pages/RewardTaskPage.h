@@ -20,17 +20,14 @@ private:
     int _lastId = 0;  // of the period that is shown
 };
 
-/// Fights are fought with planes, so the task's plane is shown in the hangar.
+/// Fights begin in the hangar, with the plane that the task asks for, or else with the player's.
 class FightTaskPage : public RewardTaskPage {
 protected:
     void GoTo(const RewardTaskCfgItem& task) const override;
 };
 class Activity_DailyFight : public FightTaskPage {};
 class Activity_SumFight : public FightTaskPage {};
-class Activity_BigFight : public RewardTaskPage {
-protected:
-    void GoTo(const RewardTaskCfgItem& task) const override;
-};
+class Activity_BigFight : public FightTaskPage {};
 
 /// Diamonds are bought in the store.
 class ChargeTaskPage : public RewardTaskPage {

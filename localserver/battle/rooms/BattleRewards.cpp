@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/config/GameModeHelper.h"
+#include "localserver/Now.h"
 #include "localserver/activities/PaidEvents.h"
 #include "localserver/battle/DailyWins.h"
 #include "localserver/battle/Reputation.h"
@@ -105,7 +106,7 @@ BattleResult BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) 
 }
 
 void BattleRewards::Count(Player& player, const BattleStatus& status, const BattleResult& result) {
-    Activities::Count(player, Activities::OfBattle(status, result));
+    Activities::Count(player, Activities::OfBattle(status, result), Now());
     if (const Text mode = CounterOf(status.GameMode); !mode.IsNone()) {
         player.Count(mode + "Count", 1);
         player.Count(mode + "WinCount", result.IsWon());

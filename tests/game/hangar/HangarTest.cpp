@@ -28,7 +28,9 @@
 #include "game/hangar/pages/MainUIHintMgr.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/operations/ActivityManager.h"
-#include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/OAProfile.h"
+#include "game/operations/pages/ActivityTargetsPage.h"
+#include "game/operations/pages/OA_Activity.h"
 #include "game/player/AwayNews.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileImport.h"
@@ -187,6 +189,53 @@ TEST_F(HangarTest, AChestOfTheLastTeamOpensAsSoonAsHeIsThere) {
     Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     Wait(1.5f);
     EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage")) << "it comes once";
+}
+
+TEST_F(HangarTest, RewardsThatHeHasNotTakenInTimeComeOneAfterTheOther) {
+    const char* earned =
+        R"({"DailyShare": {"tm": 1, "amt": 1}, "BigFightRwd": {"id": 1010, "amt": {"K": 9}}})";
+    ProfileMgr::OAProfile() = ReadRecord<OAProfile>(earned);
+    requests.Take();
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"));
+    for (const auto& [activity, request] : {std::pair{"Photo of the day", "* ReceiveDailyShareRwd"},
+                                            {"Gold rush", "* ReceiveBigFightRwd 1010 0"},
+                                            {nullptr, "* ReceiveBigFightRwd 1010 1"}}) {
+        Wait(1);
+        EXPECT_EQ(dialog->Shown(), activity != nullptr);
+        if (activity) {
+            EXPECT_EQ(dialog->Title, activity);
+            for (int tap = 0; tap < 2; ++tap) dialog->OnTapClose();
+            StepUntil(engine, [&] { return !dialog->Shown(); });
+            Wait(0.1f);
+        }
+        EXPECT_THAT(requests.Take(), ElementsAre(request));
+        ProfileImport::ImportData(Json::Object{{"_OARwd", R"({"JB": 5, "_tag": "earned"})"}});
+        Wait(1);
+        EXPECT_TRUE(PageMgr::IsPageActice("PopPage_ChestBalance"));
+        EXPECT_THAT(requests.Take(), Not(Contains(testing::StartsWith("* ")))) << "he looks at it first";
+        PageMgr::HideAllPopPage();
+    }
+    Wait(1);
+    EXPECT_FALSE(dialog->Shown());
+}
+
+TEST_F(HangarTest, WhoGoesToATaskKeepsHisPlane) {
+    PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "B01"])");
+    Han::Inst()->FocusPlane("B01");
+    SetServerTime({2027, 1, 11, 12});
+    for (const ActivityType type : {ActivityType::DailyFight, ActivityType::BigFight}) {
+        PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", 1}});
+        Wait(1);
+        auto& list = dynamic_cast<OA_Activity&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
+        for (int i = 0; i < list.BtnList.Count(); ++i)
+            if (list.BtnList.GetItem(i)->actType == type) list.BtnList.GetItem(i)->ClickItem();
+        Wait(1);
+        dynamic_cast<ActivityTargetsPage&>(*list.CurrentShownTabPage()).TargetList.GetItem(0)->ClickItem();
+        Wait(1);
+        EXPECT_FALSE(PageMgr::IsPageActice("PopPage_OA"));
+        EXPECT_EQ(Shown(), "B01");
+    }
 }
 
 TEST_F(HangarTest, WhatHasHappenedWithoutThePlayerIsToldOnce) {

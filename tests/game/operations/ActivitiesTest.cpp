@@ -73,6 +73,12 @@ TEST_F(ActivitiesTest, AreNewUntilHeLooksAtThem) {
     Open<OA_Activity>(1);
     EXPECT_EQ(mark(1), 0);
     EXPECT_EQ(mark(2), 1) << "another period";
+    const auto gifts = [&] { return activities.GetMarkCount(ActivityType::DailyPeriod, 1); };
+    SetServerTime({2026, 12, 24, 13});
+    EXPECT_EQ(gifts(), 1) << "one for lunch";
+    activities.MarkNewActivityViewed(ActivityType::DailyPeriod, 1);
+    SetServerTime({2026, 12, 24, 15});
+    EXPECT_EQ(gifts(), 0);
     UserProfile::Inst()->id = 8;
     PlayerRecords::Forget();
     EXPECT_EQ(mark(1), 1) << "another player";

@@ -166,7 +166,8 @@ TEST_F(ExchangeTest, TheLevelFundPaysWhoHasBoughtEnough) {
 
     GoTo(start.AddDays(200));
     SetLevel(ExpDataMgr::Inst()->MaxLevel());
-    Change([](Player& record) { record.Set("MedalRecord", "cur", Json::Object{{"T", 5000}}); });
+    // He has had many medals, and has lost most of them.
+    Change([](Player& record) { record.Set("MedalRecord", "cur", Json::Object{{"T", 50}, {"max", 5000}}); });
     for (int task = 1; task < std::ssize(table.GetTaskList()); ++task)
         EXPECT_GT(claim(task), 0) << "task " << task;
     EXPECT_FALSE(fund.IsOpen()) << "there is nothing left in it";

@@ -1,5 +1,7 @@
 #include "localserver/operations/OperationsRequests.h"
 
+#include "game/config/CfgDataCollection.h"
+#include "game/operations/RewardTaskCfgData.h"
 #include "game/player/TimeManager.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "localserver/operations/ActivityReward.h"
@@ -73,6 +75,18 @@ TEST_F(OperationsRequestsTest, AnAbsenceBringsNoDiamondsOfTheCardForMissedDays) 
     Send(rewards);
     EXPECT_EQ(*Profile()["Diamond"].Number() - before, 2 * 25)
         << "that of yesterday, and one that comes late";
+}
+
+/// As on the evening of a festival's last day, when the connection is gone until the next morning.
+TEST_F(OperationsRequestsTest, WhatHeDidInTimeCountsWhenItArrivesLate) {
+    const DateTime end = CfgDataCollection::GetDailyConsumeRwdCfgData().GetAllPeriod().front().endTime;
+    const auto at = [&](int minutes) {
+        return TimeManager::GetUnixTimeStamp(end.AddSeconds(minutes * 60)) * 1000;
+    };
+    Send({RequestAt(at(-60), "Login", {})});
+    Send({RequestAt(at(-5), "UpgradePlaneLevel", {"C01"}), RequestAt(at(600), "Login", {})});
+    const Player ana(folders.root + "/players", "ana");
+    EXPECT_GT(ana["OAProfile"]["DailyConsume"]["amt"]["CJB"].Number(), 0);
 }
 
 TEST_F(OperationsRequestsTest, ABulletinPaysOnce) {

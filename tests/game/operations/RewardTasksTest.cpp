@@ -12,6 +12,7 @@
 #include "game/operations/pages/OA_Activity.h"
 #include "game/player/ProfileMgr.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "localserver/Now.h"
 #include "localserver/operations/Activities.h"
 #include "localserver/store/BoughtGoods.h"
 #include "tests/engine/LogNotes.h"
@@ -29,7 +30,7 @@ struct RewardTasksTest : GameWithServer {
     const LogNotes listener{faults, LogNotes::Complaints};
 
     void Do(const Activities::Deeds& deeds) {
-        Change([&](Player& record) { Activities::Count(record, deeds); });
+        Change([&](Player& record) { Activities::Count(record, deeds, Now()); });
     }
     /// All that a reward could have changed.
     Json Owned() const {
@@ -38,13 +39,40 @@ struct RewardTasksTest : GameWithServer {
         owned.Remove("OAProfile");
         return owned;
     }
+    /// Takes all that is kept for him, and returns how many rewards have brought something.
+    int TakeKept() {
+        int count = 0;
+        while (EarnedRewards* activity = ProfileMgr::OAProfile().FindKept()) {
+            const Json before = Owned();
+            activity->ReceiveKept();
+            Wait();
+            count += Owned() != before;
+        }
+        return count;
+    }
 };
 
 std::vector<RewardTaskState> StatesOf(CommonRewardTaskProfile& record) {
     std::vector<RewardTaskState> states;
-    for (size_t i = 0; i < record.Period()->taskList.size(); ++i)
+    for (size_t i = 0; i < record.Table().GetAllPeriod().front().taskList.size(); ++i)
         states.push_back(record.GetActivePeriodTaskState(static_cast<int>(i)));
     return states;
+}
+
+/// What finishes these tasks.
+Activities::Deeds DeedsFor(const std::vector<RewardTaskCfgItem>& tasks) {
+    Activities::Deeds deeds;
+    for (const RewardTaskCfgItem& task : tasks) {
+        ActivityTarget target{};
+        EXPECT_TRUE(FromText(TypeOf<ActivityTarget>(), &target, task.targetType)) << task.targetType;
+        deeds.push_back({target, task.targetAmount});
+    }
+    return deeds;
+}
+
+/// A daily activity, and one that goes on for days.
+std::vector<CommonRewardTaskProfile*> FightsForRewards() {
+    return {&ProfileMgr::DailyFestivalFightRwdProfile(), &ProfileMgr::BigFightRwdProfile()};
 }
 
 }  // namespace
@@ -60,15 +88,8 @@ TEST_F(RewardTasksTest, EachTaskPaysOnce) {
         const RewardTaskPeriod& period = first(record);
         SCOPED_TRACE(period.tag.Str());
         GoTo(period.startTime.AddHours(1));
-        Activities::Deeds deeds;
-        for (const RewardTaskCfgItem& task : period.taskList) {
-            ActivityTarget target{};
-            ASSERT_TRUE(FromText(TypeOf<ActivityTarget>(), &target, task.targetType)) << task.targetType;
-            deeds.push_back({target, task.targetAmount});
-        }
-        record->GetActivePeriodTaskState(0);
         EXPECT_THAT(StatesOf(*record), testing::Each(Unfinish));
-        Do(deeds);
+        Do(DeedsFor(period.taskList));
         EXPECT_THAT(StatesOf(*record), testing::Each(CanReceive));
         for (int task = 0; task < std::ssize(period.taskList); ++task) {
             const Json before = Owned();
@@ -84,11 +105,57 @@ TEST_F(RewardTasksTest, EachTaskPaysOnce) {
 
         GoTo(period.startTime.AddHours(25));
         EXPECT_THAT(StatesOf(*record), testing::Each(record->NeedResetEveryDay() ? Unfinish : Received));
-        Do(deeds);
-        GoTo(period.endTime.AddSeconds(1));
-        const Json before = Owned();
+    }
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(RewardTasksTest, WhatHeHasNotTakenInTimeIsKept) {
+    for (const CommonRewardTaskProfile* record : FightsForRewards()) {
+        const RewardTaskPeriod& period = record->Table().GetAllPeriod().front();
+        SCOPED_TRACE(period.tag.Str());
+        const int tasks = static_cast<int>(period.taskList.size());
+        GoTo(period.endTime.AddHours(-25));
+        Do(DeedsFor(period.taskList));
+        EXPECT_EQ(TakeKept(), 0) << "he can still take it";
+        GoTo(period.endTime.AddHours(-1));
+        EXPECT_EQ(TakeKept(), record->NeedResetEveryDay() ? tasks : 0);
+        Do(DeedsFor(period.taskList));
+        GoTo(period.endTime.AddDays(30));
+        EXPECT_EQ(ProfileMgr::OAProfile().FindKept()->KeptFrom(), period.tag);
+        EXPECT_EQ(TakeKept(), tasks);
+        const Json after = Owned();
         Ask(record->Request(), {period.id, 0});
-        EXPECT_EQ(Owned(), before) << "it is over";
+        EXPECT_EQ(Owned(), after);
+    }
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(RewardTasksTest, RewardsFromBeforeTheyWereKeptAreThere) {
+    GoTo({2027, 2, 1});
+    Change([](Player& record) {
+        const char* former = R"({"BigFightRwd": {"tm": 1798416000, "id": 1010, "rcv": 5, "amt": {"K": 30}},
+            "SumFFRwd": {"tm": 1798416000, "id": 0, "rcv": 0, "amt": {}}})";
+        record.Set("OAProfile", *Json::Parse(former));
+    });
+    EXPECT_EQ(TakeKept(), 2);
+}
+
+TEST_F(RewardTasksTest, AWrongDateNeitherGivesRewardsNorTakesThem) {
+    for (CommonRewardTaskProfile* record : FightsForRewards()) {
+        const RewardTaskPeriod& period = record->Table().GetAllPeriod().front();
+        const RewardTaskCfgItem& task = period.taskList.front();
+        SCOPED_TRACE(period.tag.Str());
+        DateTime now = period.startTime.AddHours(1);
+        GoTo(now);
+        Do(DeedsFor({task}));
+        EXPECT_EQ(record->GetActivePeriodTaskState(0), RewardTaskState::CanReceive);
+        for (const auto& [daysAhead, kept] : {std::pair{400, 1}, {1, 0}}) {
+            GoTo(now.AddDays(daysAhead));
+            EXPECT_EQ(TakeKept(), kept) << daysAhead;
+            GoTo(now = now.AddHours(1));
+            EXPECT_EQ(record->GetActivePeriodTaskState(0), RewardTaskState::Received) << daysAhead;
+            EXPECT_EQ(record->GetActivePeriodTaskCompletedAmount(task.targetType), task.targetAmount);
+        }
     }
     EXPECT_THAT(faults, IsEmpty());
 }
@@ -162,7 +229,7 @@ TEST_F(RewardTasksTest, WhatThePlayerDoesSpendsAndBuysCounts) {
 
     GoTo(CfgDataCollection::GetSumRechargeRwdCfgData().GetAllPeriod().front().startTime.AddHours(1));
     Change([](Player& record) {
-        BoughtGoods(record, *IAP::IAPProductManager::Inst()->Take(IAP::IAPType::Diamond, 0), 0).Deliver();
+        BoughtGoods(record, *IAP::IAPProductManager::Inst()->Take(IAP::IAPType::Diamond, 0), Now()).Deliver();
     });
     EXPECT_EQ(ProfileMgr::SumRechargeRwdProfile().GetActivePeriodTaskCompletedAmount("RZS"), 60);
 }

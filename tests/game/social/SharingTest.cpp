@@ -106,6 +106,11 @@ TEST_F(SharingTest, ADaysPhotoIsRewardedOnce) {
     GoTo(festival.endTime.AddHours(1));
     EXPECT_THAT(states(), ElementsAre(Unfinish, Unfinish))
         << "that was another day, and the festival is over";
+    while (EarnedRewards* activity = ProfileMgr::OAProfile().FindKept()) {
+        activity->ReceiveKept();
+        Wait();
+    }
+    EXPECT_EQ(player.Gold(), gold + 200) << "he had shared one all the same";
 }
 
 TEST_F(SharingTest, TheNetworkAlwaysAnswers) {
