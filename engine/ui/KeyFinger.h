@@ -21,9 +21,12 @@ public:
 
     /// Runs as a part of the frame's input.
     static void Handle();
-    /// Whether a key that went down in this frame belongs to an element, even to one that can't be touched at
-    /// this moment because its page is just closing, or to a text field.
+    /// Whether a key that went down in this frame touches an element, or belongs to a text field.
     static bool HasTaken(std::string_view key);
+    /// The element that this key would touch now; none when there is none.
+    static KeyFinger* Find(std::string_view key);
+    /// Touches the element for a moment, though its key is not pressed.
+    void Tap();
     static void Reset();
 
 private:

@@ -46,7 +46,9 @@ bool OfficerProfile::NeedRemindReceive() const {
 }
 
 void OfficerProfile::TryResetIfNeed() {
-    if (IsJoined() && IsUnlocked() && !BelongsToNow()) RequestReset();
+    if (!IsJoined() || !IsUnlocked() || BelongsToNow()) return;
+    RequestReset();
+    Leave();  // pages needn't wait for the answer
 }
 
 bool OfficerProfile::BelongsToNow() const {

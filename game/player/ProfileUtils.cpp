@@ -83,6 +83,8 @@ void ProfileUtils::ParseChestContentWithDic(const Json& rewards, Content& conten
 
 void ProfileUtils::LoadTempChestContent(const Text& json) {
     ParseChestContentWithDic(DataUtil::ParseRecord(json), _content);
+    if (PageMgr::IsPageActice("PopPage_ChestOpen")) return;
+    std::ranges::move(std::exchange(_content, {}), std::back_inserter(_lateContent));
 }
 
 void ProfileUtils::LoadOARwd(const Text& json) {

@@ -19,6 +19,8 @@ public:
 
     /// The content of the last chest, or the reward of the last activity.
     static std::vector<RewardContentItem>& GetTempChestContent() { return Inst()->_content; }
+    /// The content of chests for which nobody waited any more when the server answered. The hangar shows it.
+    static std::vector<RewardContentItem>& LateContent() { return Inst()->_lateContent; }
 
     /// Adds experience that the server will confirm. A new level also brings diamonds, and is shown.
     static void LocalAddExp(int exp);
@@ -38,5 +40,6 @@ private:
     static void RewardNewLevel();
 
     Content _content;
+    Content _lateContent;
     std::vector<engine::Text> _newPlanes;
 };

@@ -3,6 +3,7 @@
 #include "game/chests/pages/PopPage_ChestBalance.h"
 #include "game/chests/pages/PopPage_ChestInclude.h"
 #include "game/chests/pages/PopPage_ChestOpen.h"
+#include "game/common/LanguageManager.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -51,7 +52,10 @@ Sample All(const char* name, const Content& content, bool isChest = true) {
 
 std::vector<Sample> ChestPages() {
     return {
-        {"PopPage_ChestOpen", [] { PageMgr::ShowPopPage<PopPage_ChestOpen>(17); }},
+        {"PopPage_ChestOpen",
+         [] {
+             PageMgr::ShowPopPage<PopPage_ChestOpen>(17)->Hint = LanguageManager::GetValue("ChestOpensLater");
+         }},
         Card("gold", {"JB", nullptr, 12500}),
         Card("part", {"DJ", "D3", 2}),
         Card("blueprints", {"LT", "C02", 12}),

@@ -198,7 +198,7 @@ void ShowVersus(GameResult result, int victoryGold, int gold, int medal, int che
 }
 
 /// Shows the result of a cup or a challenge, with the chest that grows.
-void ShowChallenge(const char* page, GameMode mode, GameResult result) {
+void ShowChallenge(const char* page, GameMode mode, GameResult result, int planesForTeam = 0) {
     FightStatusDataMgr& battle = EndBattle(mode, result, 0);
     battle.TeammateScore = result == GameResult::Win ? 6 : 3;
     battle.OpponentScore = result == GameResult::Win ? 3 : 6;
@@ -206,6 +206,7 @@ void ShowChallenge(const char* page, GameMode mode, GameResult result) {
     battle.ChestIncreaseGold = 900;
     battle.ChestIncreaseBlueprint = 16;
     battle.ChestIncreaseChip = 4;
+    battle.TeamChestContributeScore = planesForTeam;
     Photon::RoomClient::Inst()->ChangePlayerProperties(
         {{Photon::PlayerPropertyKey::ActMode, ActMode::B_2v2}});
     PageMgr::ShowPopPage(page);
@@ -435,7 +436,13 @@ std::vector<Sample> AllSamples() {
         {"PopPage_GameOverColSato-watching",
          [] { ShowWatching(GameMode::ColSato, "PopPage_GameOverColSato"); }},
         {"PopPage_GameOverLevelChallenge",
-         [] { ShowChallenge("PopPage_GameOverLevelChallenge", GameMode::PHOTON_VER_2V2, GameResult::Win); }},
+         [] {
+             ShowChallenge("PopPage_GameOverLevelChallenge", GameMode::PHOTON_VER_2V2, GameResult::Win, 4);
+         }},
+        {"PopPage_GameOverLevelChallenge-lost",
+         [] {
+             ShowChallenge("PopPage_GameOverLevelChallenge", GameMode::PHOTON_VER_2V2, GameResult::Lose, 2);
+         }},
         {"PopPage_GameOverLimitActivity",
          [] { ShowChallenge("PopPage_GameOverLimitActivity", GameMode::CLG_SC, GameResult::Win); }},
         {"PopPage_GameOverLimitActivity-lost",

@@ -38,7 +38,7 @@ Routine EventPage::CountDown() {
     PeriodStatus shown = CalcPeriod(timeTo);
     while (true) {
         const PeriodStatus period = CalcPeriod(timeTo);
-        if (std::exchange(shown, period) != period) OnPeriodChanged();
+        if (std::exchange(shown, period) != period) Refresh();
         LeftTime = period == PeriodStatus::Empty
                        ? LanguageManager::GetValue("ActivityOver")
                        : LanguageManager::GetValue(period == PeriodStatus::Active ? "EndsIn" : "Time2Begin",

@@ -67,8 +67,6 @@ protected:
     virtual engine::Text StoredPlane(PlaneCategory category) const { return ""; }
 
     virtual void Refresh();
-    /// The event has opened or closed while the page is shown.
-    virtual void OnPeriodChanged() { Refresh(); }
 
     /// Whether the player can start a battle now. If not, the page shows what he has to do first.
     bool IsReadyToFight();

@@ -33,7 +33,9 @@ PlaneCategory OfficerPage::NeededPlanes() const {
     return next ? next->NeededPlanes() : PlaneCategory::C;
 }
 
+/// The game may have stood in the hangar since an earlier period.
 void OfficerPage::Refresh() {
+    Record().TryResetIfNeed();
     EventPage::Refresh();
     const OfficerMissionLevelData* next = Record().NextMission();
     const bool isForTwo = State == CanFight && next && next->IsForTwo();
@@ -92,17 +94,6 @@ void OfficerPage::OnTapCancel() {
 void OfficerPage::LeaveRoom() {
     RoomClient::Inst()->Disconnect();
     GameRoomMgr::Inst()->Reset();
-}
-
-/// The game may have stood in the hangar since an earlier period.
-void OfficerPage::OnBringIn() {
-    Record().TryResetIfNeed();
-    EventPage::OnBringIn();
-}
-
-void OfficerPage::OnPeriodChanged() {
-    Record().TryResetIfNeed();
-    EventPage::OnPeriodChanged();
 }
 
 void OfficerPage::OnDismiss() {

@@ -16,10 +16,8 @@ public:
     void OnTapCancel();
 
 protected:
-    void OnBringIn() override;
     void OnDismiss() override;
     void Refresh() override;
-    void OnPeriodChanged() override;
     OfficerProfile& Record() const override = 0;
     /// The status of a player who has joined, while the period is open.
     virtual Status StatusInPeriod() const = 0;

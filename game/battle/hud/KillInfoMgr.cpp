@@ -6,6 +6,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/config/GameModeHelper.h"
 
 using namespace engine;
 using Photon::GameRoomMgr;
@@ -16,7 +17,7 @@ namespace {
 Text NameOf(const Photon::Unit* unit) {
     if (const auto* player = dynamic_cast<const PlayerAgent*>(unit)) return player->NickName();
     if (!dynamic_cast<const NPCPlaneAgent*>(unit)) return "";
-    const bool isWingman = GameRoomMgr::Inst()->GameMode == GameMode::CLG_SC;
+    const bool isWingman = GameModeHelper::IsCLGMode(GameRoomMgr::Inst()->GameMode);
     return LanguageManager::GetValue(isWingman ? "Wingman" : "EnemyPlane");
 }
 

@@ -13,6 +13,7 @@
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/Loader.h"
+#include "game/config/GameModeHelper.h"
 #include "game/ui/widgets/ScreenHelper.h"
 
 using namespace engine;
@@ -61,10 +62,9 @@ void TargetRect::ChooseFrame() {
 
 void TargetRect::SetAlias() {
     const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
-    const bool isChallenge = mode == GameMode::CLG_SC || mode == GameMode::CLG_SDW;
     if (_unitManager->SpecificType > SpecificType::BossPlanes) {
         AliasText->SetText("");
-    } else if (isChallenge && _unitManager->IsWingman()) {
+    } else if (GameModeHelper::IsCLGMode(mode) && _unitManager->IsWingman()) {
         AliasText->SetText(LanguageManager::GetValue("Wingman"));
     } else if (mode == GameMode::TUTORIAL) {
         AliasText->SetText(LanguageManager::GetValue("EnemyPlane"));

@@ -77,7 +77,7 @@ void MapModeBasicCtl::AddGoal(const Text& icon, int amount, SpecificType target)
 
 void MapModeBasicCtl::Count(SpecificType target) {
     if (!isFighting) return;
-    for (Goal& goal : _goals) goal.done += goal.target == target;
+    for (Goal& goal : _goals) goal.done += goal.target == target && goal.done < goal.amount;
     ShowGoals();
     if (IsAccomplished()) MissionCompleted();
 }

@@ -18,8 +18,7 @@ void PopPage_GameOverHorizontal::ShowBattle() {
     AddGold(battle.RewardGold - std::max(battle.VictoryGold, 0), "Kill", RewardWorth::Uncommon);
     for (const Cost& find : battle.Finds)
         add(UIDataUtils::GetCostSprite(find.costType), RewardWorth::Rare, find.costValue);
-    add("icon-star", RewardWorth::Rare, battle.TeamChestContributeScore,
-        LanguageManager::GetValue("TeamBounds_Title"));
+    AddTeamChest();
     add("Icon_xp", RewardWorth::Common, battle.RewardExp);
     BoundsTip = BoundsCount() == 0 ? NoBonusText() : "";
 }

@@ -79,6 +79,12 @@ BoundItem* PopPage_GameOverPage::AddBound(const Text& icon, RewardWorth worth, c
     return item;
 }
 
+void PopPage_GameOverPage::AddTeamChest() {
+    const int kills = FightStatusDataMgr::Inst()->TeamChestContributeScore;
+    if (kills == 0) return;
+    AddBound("icon-star", RewardWorth::Rare, LanguageManager::GetValue("TeamBounds_Title"))->SetAmount(kills);
+}
+
 Routine PopPage_GameOverPage::PlayRewards() {
     IsAnimationFinished = false;
     for (auto* entrance : Entrances()) entrance->Hide();  // all were visible after the last battle

@@ -49,6 +49,8 @@ protected:
     static engine::Text NoBonusText();
 
     BoundItem* AddBound(const engine::Text& icon, RewardWorth worth, const engine::Text& topText = "");
+    /// Adds the planes that count for the team's chest, if there are any.
+    void AddTeamChest();
     int BoundsCount() const { return _boundsCount; }
 
 private:

@@ -7,14 +7,12 @@ using namespace engine;
 
 void PopPage_GameOverVertical::ShowBattle() {
     const FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
-    HasBounds = battle.IsChestUpgrade;
-    if (HasBounds) {
+    if (battle.IsChestUpgrade) {
         const Text chest = LanguageManager::GetValue("GrowingChest");
         AddBound("Icon_Gold_Big", RewardWorth::Uncommon, chest)->SetAmount(battle.ChestIncreaseGold);
         AddBound("Icon_Blueprint_Gray", RewardWorth::Epic, chest)->SetAmount(battle.ChestIncreaseBlueprint);
         AddBound("Icon_Chip", RewardWorth::Rare, chest)->SetAmount(battle.ChestIncreaseChip);
     }
-    TeamChestContributeScore = battle.TeamChestContributeScore;
-    const bool hasAny = HasBounds || TeamChestContributeScore != 0;
-    BoundsTip = hasAny ? "" : NoBonusText();
+    AddTeamChest();
+    BoundsTip = BoundsCount() == 0 ? NoBonusText() : "";
 }

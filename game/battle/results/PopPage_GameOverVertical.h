@@ -4,10 +4,6 @@
 
 /// The result of battles that fill an event's chest: it lists by how much the chest has grown.
 class PopPage_GameOverVertical : public PopPage_GameOverPage {
-public:
-    UIBinding::BoolProperty HasBounds;
-    UIBinding::IntProperty TeamChestContributeScore;
-
 protected:
     void ShowBattle() override;
 };

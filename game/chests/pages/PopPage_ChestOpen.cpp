@@ -50,7 +50,7 @@ Routine PopPage_ChestOpen::OpenChest() {
 /// Shows what a tap does.
 Routine PopPage_ChestOpen::ShowHint() {
     co_await Until([this] { return gotResponse || IsOverdue(); });
-    if (!gotResponse) Hint = LanguageManager::GetValue("ChestStaysClosed");
+    if (!gotResponse) Hint = LanguageManager::GetValue("ChestOpensLater");
     co_await Until([this] { return gotResponse; });
     Hint = LanguageManager::GetValue("TapToOpen");
 }

@@ -19,6 +19,7 @@
 #include "game/player/GameWatchdog.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/ProfileUtils.h"
 #include "game/player/TimeManager.h"
 #include "game/player/platform/SocialAccountChecker.h"
 #include "game/social/TeamPvpBonus.h"
@@ -79,7 +80,8 @@ Text KeptFrom() {
 bool HasNews() {
     return !AwayNews::Inst()->Items.empty() || TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong() ||
            SGData::HasKey(Constant::Mark_BattleIsOver, SGData::DataScope::Game) ||
-           GameWatchdog::HasEvent_PlayerUpgrade() || ProfileMgr::OAProfile().FindKept();
+           GameWatchdog::HasEvent_PlayerUpgrade() || !ProfileUtils::LateContent().empty() ||
+           ProfileMgr::OAProfile().FindKept();
 }
 
 /// It has been seen when it closes: who leaves the hangar before gets it again when he is back.
@@ -145,6 +147,8 @@ Routine AutoPopPageManager::TellNews() {
             co_await TellThatBattleIsOver();
         else if (GameWatchdog::HasEvent_PlayerUpgrade())
             GameWatchdog::SeekEvent_PlayerUpgrade();
+        else if (!ProfileUtils::LateContent().empty())
+            ChestWorkflows::Workflow_ShowRewardBalance(std::exchange(ProfileUtils::LateContent(), {}));
         else if (ProfileMgr::OAProfile().FindKept())
             co_await OfferKeptRewards();
         else

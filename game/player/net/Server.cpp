@@ -16,13 +16,16 @@ namespace {
 // clang-format off
 
 /// Requests that are sent at once and stored on the disk all the same: the player has paid or fought for them,
-/// or the game has given him something that he can already spend, or said that he has it. So are all requests
-/// that wait.
+/// or the game has given him something that he can already spend, or said that he has it, or he wants to see
+/// what is in a chest. So are all requests that wait.
 constexpr std::string_view KeptRequests[] = {
     "InAppPurchase_GooglePlay", "InAppPurchase_Starloom", "InAppPurchase_AppStore",
     "InAppPurchase_AppStore_WithChannel", "InAppPurchase_Amazon", "PurchasePlane", "PurchasePushPlane",
     "CalcBattleResult", "CollectResource", "ReclaimEquipment", "PurchasePremium", "FlushTestMetod",
     "CompleteTutorialStage", "SharedPlaneSuccess", "MarketPurchase", "GoldExchange", "PurchaseBlueprintGift",
+    "OpenBattleChest", "OpenIAPChest", "PurchaseSupplyIapChest", "ReceiveMapExtraBox", "ReceiveFreeChest",
+    "ReceiveScoreChest", "ReceivePvpBonusPackage", "ReceiveTeamPvpBonus", "ReceiveTeamSeasonChest",
+    "ReceiveDrGhostBox", "ReceiveLtGenVictorBox", "ReceiveLTActBoxReward", "ReceiveCommonPayActivity",
 };
 
 // clang-format on

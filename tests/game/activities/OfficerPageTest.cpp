@@ -30,11 +30,12 @@ struct OfficerPageTest : GameWithServer {
         Wait();
         ASSERT_EQ(page->State, EventPage::CanFight);
         if (!staysOpen) page->Hide();
+        Pass(0);
         Pass(static_cast<float>(days * 24 - 12));
         Pass(12);
         if (!staysOpen) page = PageMgr::ShowPopPage<Page>();
+        ASSERT_EQ(page->State, EventPage::CanJoin) << "the server needn't answer for that";
         Pass(0);
-        ASSERT_EQ(page->State, EventPage::CanJoin);
         page->OnTapJoin();
         Wait();
         EXPECT_EQ(page->State, EventPage::CanFight);

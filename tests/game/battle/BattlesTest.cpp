@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
-#include "engine/data/Numbers.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/render/Light.h"
 #include "engine/scene/Scenes.h"
@@ -76,8 +75,9 @@ struct BattlesTest : testing::Test {
     /// Fights a battle in which one side crashes as soon as it comes.
     void Fight(GameMode mode, TerrainName terrain, bool wins) {
         using Photon::RoomPropertyKey;
-        ASSERT_TRUE(Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
-                                                                           {{RoomPropertyKey::MissionID, 1}})
+        const int level = mode == GameMode::Map_AirRaid ? 7 : 1;  // with more radars than he has to destroy
+        ASSERT_TRUE(Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(
+                        mode, terrain, {{RoomPropertyKey::MissionID, level}})
                         ->Succeeded());
         Go([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
         for (int i = 0; i < 4000 && !BattleManager::IsGameOver(); ++i) {
@@ -106,8 +106,7 @@ struct BattlesTest : testing::Test {
             if (!line->IsActiveSelf()) continue;
             const Text text = line->Find("Text")->Get<Label>()->Text();
             const auto numbers = DataUtil::ParseStringList(text, '/');
-            if (numbers.size() == 2)
-                EXPECT_GE(ReadNumber<int>(numbers[0]), ReadNumber<int>(numbers[1])) << text;
+            if (numbers.size() == 2) EXPECT_EQ(numbers[0], numbers[1]);
         }
     }
 

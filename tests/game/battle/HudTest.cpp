@@ -428,7 +428,6 @@ TEST_F(HudTest, TipsGoInTheirOwnTime) {
 }
 
 TEST_F(HudTest, KillLinesNameThePilots) {
-    Photon::GameRoomMgr::Inst()->GameMode = GameMode::PHOTON_VER_2V2;
     auto* field = SceneObject::Create("Battlefield")->Add<Photon::BattlefieldMgr>();
     const auto join = [&](Photon::Unit* unit, int actorNr, Camp camp, const char* name) {
         const auto data = Make<PlayerGameData>();
@@ -449,6 +448,7 @@ TEST_F(HudTest, KillLinesNameThePilots) {
         DamageSource source;
         bool isDeadly;
         const char* line;
+        GameMode mode = GameMode::PHOTON_VER_2V2;
     };
     const Case cases[] = {{21, 22, DamageSource::Cannon, false, ""},
                           {21, 22, DamageSource::Cannon, true, "Bob: Ann is down!"},
@@ -456,9 +456,11 @@ TEST_F(HudTest, KillLinesNameThePilots) {
                           {22, 601, DamageSource::Cannon, true, "Enemy: Bob is down!"},
                           {22, 0, DamageSource::Terrain, true, "Bob crashed"},
                           {601, 0, DamageSource::Terrain, true, ""},
+                          {601, 22, DamageSource::Cannon, true, "Bob: Wingman is down!", GameMode::CLG_SDW},
                           {22, 99, DamageSource::Cannon, true, ""}};
     const KillInfoMgr* lines = KillInfoMgr::Inst();
     for (const Case& hit : cases) {
+        Photon::GameRoomMgr::Inst()->GameMode = hit.mode;
         lines->LeftKillInfo->Info->SetText("");
         Messenger::Broadcast(MessengerName::MSG_UnitDecreaseHP, Hit{.ActorNr = hit.victim,
                                                                     .DamageSource = hit.source,

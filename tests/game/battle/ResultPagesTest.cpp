@@ -77,6 +77,17 @@ TEST_F(ResultPagesTest, RewardsComeOneByOneAndOnlyThoseOfThisBattle) {
     EXPECT_NE(page->Advice.Value, "");
 }
 
+TEST_F(ResultPagesTest, PlanesForTheTeamsChestAreNamedAfterALostCup) {
+    const auto* cup = PageMgr::ShowPopPage<PopPage_GameOverLevelChallenge>();
+    EXPECT_EQ(cup->Bounds.Count(), 0);
+    EXPECT_NE(cup->BoundsTip.Value, "");
+    battle->TeamChestContributeScore = 2;
+    PageMgr::ShowPopPage<PopPage_GameOverLevelChallenge>();
+    ASSERT_EQ(cup->Bounds.Count(), 1);
+    EXPECT_EQ(cup->Bounds.GetItem(0)->TopText.Value, "Weekly chest");
+    EXPECT_EQ(cup->BoundsTip.Value, "");
+}
+
 TEST_F(ResultPagesTest, TheButtonShowsAllAtOnceAndLeavesWhenNothingElseIsToCome) {
     battle->RewardGold = 70;
     battle->RewardExp = 30;

@@ -7,8 +7,11 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
+#include "game/chests/ChestWorkflows.h"
 #include "game/chests/FreeChestCfgData.h"
 #include "game/chests/FreeChestProfile.h"
+#include "game/chests/pages/PopPage_ChestBalance.h"
+#include "game/chests/pages/PopPage_ChestOpen.h"
 #include "game/common/Constant.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -236,6 +239,28 @@ TEST_F(HangarTest, WhoGoesToATaskKeepsHisPlane) {
         EXPECT_FALSE(PageMgr::IsPageActice("PopPage_OA"));
         EXPECT_EQ(Shown(), "B01");
     }
+}
+
+TEST_F(HangarTest, WhatWasInAChestIsShownLaterWhenTheServerTookTooLong) {
+    ChestWorkflows::Workflow_OpenChestReward([] { return 12; }, {});
+    Wait(11);
+    dynamic_cast<PopPage_ChestOpen*>(PageMgr::GetPage("PopPage_ChestOpen"))->OnTapChest();
+    PageMgr::ShowPopPage("PopPage_PlaneInfo", {{"planeCode", "C01"}});
+    Wait(1);
+    const auto isShown = [] { return PageMgr::IsPageActice("PopPage_ChestBalance"); };
+    ProfileImport::ImportData(Json::Object{{"TempChestContent", R"({"JB": 100, "LT": {"C01": 3}})"}});
+    Wait(1);
+    EXPECT_FALSE(isShown()) << "he looks at something else";
+    PageMgr::HideAllPopPage();
+    Wait(1);
+    ASSERT_TRUE(isShown());
+    EXPECT_EQ(
+        dynamic_cast<PopPage_ChestBalance*>(PageMgr::GetPage("PopPage_ChestBalance"))->BalanceList.Count(),
+        2);
+    PageMgr::HideAllPopPage();
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    Wait(1);
+    EXPECT_FALSE(isShown()) << "it comes once";
 }
 
 TEST_F(HangarTest, WhatHasHappenedWithoutThePlayerIsToldOnce) {

@@ -54,6 +54,7 @@ struct RewardsTest : testing::Test {
 }  // namespace
 
 TEST_F(RewardsTest, ChestsAreReadInTheOrderOfTheirPages) {
+    opening->Show("PopPage_ChestOpen", PageType::PopPage, {});
     ProfileUtils::Inst()->LoadTempChestContent(
         R"({"tag": "fight", "DJ": {"A2": "3"}, "LT": {"A01": 0, "B01": 2.5},
         "ZS": 0, "JB": "15", "XP": 1.5, "VIP": null, "AV": 12, "FJ": "A01"})");
