@@ -94,6 +94,11 @@ void TeamChest::Count(Player& member, int kills, double now) {
     _team.chest.teamMemberKills[id] += kills;
 }
 
+void TeamChest::NoteRivals(double now) {
+    Renew(now);
+    _team.chest = At(_team, now);
+}
+
 void TeamChest::Give(Player& member, double now) {
     HandOver(member, now);
     if (!GiveTakenAlong(member)) throw Refusal("TeamChestGone");

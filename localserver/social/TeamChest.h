@@ -15,6 +15,8 @@ public:
     void Renew(double now);
     /// Counts the planes that a member has shot down in a battle.
     void Count(Player& member, int kills, double now);
+    /// Notes what rivals have done until now, since one of them leaves the team.
+    void NoteRivals(double now);
     /// Gives a member the chest, once. It is refused when there is none for him.
     void Give(Player& member, double now);
     /// Hands a member the chests that he hasn't opened before their weeks ended. He can still do so.

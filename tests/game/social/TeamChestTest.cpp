@@ -177,6 +177,11 @@ TEST_F(TeamChestTest, RivalsFillTheChestDayByDay) {
         EXPECT_GT(kills, before) << day;
         before = kills;
     }
+    const double thursday = monday + 3 * Day;
+    const int until = At(thursday).TotalKills();
+    Time::Simulate(static_cast<int64_t>(thursday * 1000));
+    players.Leave(*team, -39);
+    EXPECT_EQ(At(thursday).TotalKills(), until) << "what he has done stays";
     const TeamPvpBonus full = At(sunday);
     EXPECT_GE(full.boxLevel, 5);
     EXPECT_LE(full.boxLevel, 9);
