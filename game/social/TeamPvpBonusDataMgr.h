@@ -10,6 +10,9 @@ struct TeamChestWeek {
     double end = 0;       // of the fight, in seconds on the server's clock
     bool isOver = false;  // whether that was before the time in question
 
+    /// The number of the last week whose fight is over.
+    int LastOver() const { return isOver ? number : number - 1; }
+
     friend bool operator==(const TeamChestWeek&, const TeamChestWeek&) = default;
 };
 

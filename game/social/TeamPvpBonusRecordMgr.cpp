@@ -66,12 +66,18 @@ bool TeamPvpBonusRecordMgr::IsLostByLeaving(int memberId) const {
 void TeamPvpBonusRecordMgr::RecieveBonus() {
     if (!IsPlayerCanReceive()) return;
     _own.currentBonusId = Chest().teamBonusId;
+    _own.chests.erase(Chest().teamBonusId);
     Client::Request("ReceiveTeamPvpBonus");
+}
+
+/// One may wait for the end of its week: he got it while the server's clock was ahead.
+bool TeamPvpBonusRecordMgr::HasTakenChestAlong() const {
+    return _own.HasChestAt(TimeManager::InstAC()->ServerTimestamp());
 }
 
 void TeamPvpBonusRecordMgr::OpenTakenChest() {
     if (!HasTakenChestAlong()) return;
-    _own.takenAlong.pop_back();
+    _own.TakeChest();
     Client::Request("ReceiveTeamPvpBonus");
 }
 

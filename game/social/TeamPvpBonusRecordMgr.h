@@ -36,7 +36,7 @@ public:
     void RecieveBonus();
     /// Whether he has earned a chest with a team that he has left, or in a week that is over. It is still
     /// his.
-    bool HasTakenChestAlong() const { return !_own.takenAlong.empty(); }
+    bool HasTakenChestAlong() const;
     void OpenTakenChest();
 
     int BoxId() const;

@@ -12,7 +12,9 @@ using namespace engine;
 // Weeks and seasons go by the server's clock alone, whenever the game made the request.
 
 void TeamContestRequests::ReceiveTeamPvpBonus() {
-    if (!TeamChest::GiveTakenAlong(*player)) TeamChest(OwnTeam()).Give(*player, Now());
+    Team* team = players->TeamOf(*player);
+    if (team) TeamChest(*team).HandOver(*player, Now());
+    if (!TeamChest::Open(*player, Now())) throw Refusal(team ? "TeamChestGone" : "NotInTeamAnyMore");
 }
 
 void TeamContestRequests::GetTopTeamsLeaderboard() {

@@ -19,6 +19,7 @@
 #include "localserver/equipment/Boosts.h"
 #include "localserver/equipment/Equipment.h"
 #include "localserver/player/MovedTimes.h"
+#include "localserver/social/TeamChest.h"
 #include "localserver/store/Market.h"
 
 using namespace engine;
@@ -56,13 +57,14 @@ void CorrectActivities(Player& player, const ClockChange& clock) {
     player.SetCreation(activities.Register.GetRegisterTime());
 }
 
-/// Lets the chest of a week that is still to come be earned.
-void ForgetChestAhead(Player& player, const ClockChange& clock) {
-    auto chests = player.Get<TeamEtc>();
-    const int week = TeamPvpBonusDataMgr::Inst()->WeekAt(clock.now).number;
-    if (chests.currentBonusId <= week) return;
-    chests.currentBonusId = week - 1;
-    player.Set(chests);
+/// Lets the chests of this week and later ones be earned, unless he has opened this week's already.
+void ForgetChestAhead(Player& player, const Team* team, double now) {
+    auto own = player.Get<TeamEtc>();
+    const int week = TeamPvpBonusDataMgr::Inst()->WeekAt(now).number;
+    if (own.currentBonusId <= week) return;
+    const bool hadEarnedIt = team && TeamChest::At(*team, now).teamMemberKills.contains(player.Id());
+    own.currentBonusId = hadEarnedIt ? week : week - 1;
+    player.Set(own);
 }
 
 void CorrectTeam(Team& team, const ClockChange& clock) {
@@ -104,7 +106,7 @@ void ClockCorrection::Apply(Players& players, Player& player) {
     CorrectCard(player, *clock);
     CorrectOffers(player, *clock);
     CorrectActivities(player, *clock);
-    ForgetChestAhead(player, *clock);
+    ForgetChestAhead(player, players.TeamOf(player), clock->now);
     PaidEvents(player).Correct(clock->now);
     Boosts::Correct(player, *clock);
     Equipment::Correct(player, *clock);

@@ -147,6 +147,8 @@ void Players::Leave(Team& team, int playerId) {
         player->Set<TeamHelp>(member);
         player->Give({CostType::diamond, member.reward});
         TeamChest(team).HandOver(*player, Now());
+    } else {
+        TeamChest(team).NoteRivals(Now());
     }
     team.Leave(playerId);
 }

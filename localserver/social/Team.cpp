@@ -10,7 +10,7 @@ void Team::Fields(RecordFields& record) {
     record("id", id)("TeamName", name)("TeamAvatar", emblem)("TeamDesc", description)("TeamType", type);
     record("TeamRequire", medals)("TeamCount", places)("ConvId", conversation)("members", members);
     record("PendingList", requests)("BlackList", barred)("TeamGift", gifts)("PvpBonus", chest);
-    record("formerChest", formerChest)("season", season)("rewarded", rewarded)("SeasonRank", seasonRank);
+    record("formerChests", formerChests)("season", season)("rewarded", rewarded)("SeasonRank", seasonRank);
     record.Moment("lived", lived);
 }
 

@@ -54,7 +54,8 @@ public:
     std::vector<TeamGift> gifts;
     /// What players have done for the weekly chest, see TeamChest.
     TeamPvpBonus chest;
-    TeamPvpBonus formerChest;  // of the week that the clock has left last
+    /// Those of the last weeks, by their numbers: they go on when the clock was ahead.
+    std::map<int, TeamPvpBonus> formerChests;
     // See TeamSeason.
     engine::Text season;    // the running one
     engine::Text rewarded;  // the last one for which members have got something

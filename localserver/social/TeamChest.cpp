@@ -1,9 +1,9 @@
 #include "localserver/social/TeamChest.h"
 
+#include "engine/core/FindOr.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/social/TeamEtc.h"
 #include "game/social/TeamPvpBonusDataMgr.h"
-#include "localserver/Requests.h"
 #include "localserver/chests/ChestContent.h"
 #include "localserver/league/Rivals.h"
 #include "localserver/league/Season.h"
@@ -27,25 +27,17 @@ void Close(TeamPvpBonus& chest) {
     if (chest.boxLevel > 0) chest.boxId = TeamPvpBonus::ChestId;
 }
 
-void Open(Player& player, int level) {
-    const auto& levels = CfgDataCollection::GetTeamChestRewardCfgData();
-    if (const auto* content = levels.GetRewardCfgItemByBonusLevel(level))
-        ChestContent(player, TeamPvpBonus::ChestId, *content).Give();
-}
-
 }  // namespace
 
 TeamPvpBonus TeamChest::At(const Team& team, double now) {
     const TeamChestWeek week = Rules().WeekAt(now);
-    // The clock may have been ahead for a while: this week's chest goes on then.
-    TeamPvpBonus chest = team.formerChest.teamDateFlag == week.monday ? team.formerChest : team.chest;
+    const bool isRunning = team.chest.teamDateFlag == week.monday;
+    TeamPvpBonus chest = isRunning ? team.chest : FindOr(team.formerChests, week.number, TeamPvpBonus());
     if (chest.IsOf(week) && week.isOver) return chest;
-    if (chest.teamDateFlag != week.monday) {
-        chest = {};
-        chest.teamDateFlag = week.monday;
-        chest.teamStatusTag = TeamPvpBonus::TEAM_PVP_BONUS_TAG_OPENING;
-        chest.teamBonusId = week.number;
-    }
+    chest.teamDateFlag = week.monday;
+    chest.teamBonusId = week.number;
+    chest.teamStatusTag = TeamPvpBonus::TEAM_PVP_BONUS_TAG_OPENING;
+    chest.boxId = chest.boxLevel = 0;  // the clock may have ended the week too early
     const double fought = std::min(now, week.end);
     for (const auto& [id, member] : team.members)
         if (Rivals::IsRival(id) && TakesPart(team, id, fought))
@@ -55,12 +47,16 @@ TeamPvpBonus TeamChest::At(const Team& team, double now) {
 }
 
 void TeamChest::Renew(double now) {
+    constexpr size_t FormerWeeks = 4;
     const TeamChestWeek week = Rules().WeekAt(now);
     if (_team.chest.IsOf(week)) return;
     TeamPvpBonus chest = At(_team, now);
     if (_team.chest.teamDateFlag != week.monday) {
         KeepOld(week);
-        _team.formerChest = std::move(_team.chest);
+        auto& former = _team.formerChests;
+        former.erase(week.number);
+        former[_team.chest.teamBonusId] = std::move(_team.chest);
+        if (former.size() > FormerWeeks) former.erase(former.begin());
     }
     _team.chest = std::move(chest);
 }
@@ -94,9 +90,9 @@ void TeamChest::Count(Player& member, int kills, double now) {
     _team.chest.teamMemberKills[id] += kills;
 }
 
-void TeamChest::Give(Player& member, double now) {
-    HandOver(member, now);
-    if (!GiveTakenAlong(member)) throw Refusal("TeamChestGone");
+void TeamChest::NoteRivals(double now) {
+    Renew(now);
+    _team.chest = At(_team, now);
 }
 
 void TeamChest::HandOver(Player& member, double now) {
@@ -107,23 +103,23 @@ void TeamChest::HandOver(Player& member, double now) {
 
 void TeamChest::HandOverOld(Player& member, double now) {
     Renew(now);
-    const auto chests = std::exchange(_team.members.at(member.Id()).chests, {});
-    if (chests.empty()) return;
+    auto& chests = _team.members.at(member.Id()).chests;
+    // Those of later weeks were kept while the clock was ahead. They wait.
+    const auto later = chests.upper_bound(Rules().WeekAt(now).LastOver());
+    if (chests.begin() == later) return;
     auto own = member.Get<TeamEtc>();
-    for (const auto& [week, level] : chests) {
-        if (own.currentBonusId >= week) continue;  // he has opened it in time
-        own.currentBonusId = week;
-        own.takenAlong.push_back(level);
-    }
+    for (auto chest = chests.begin(); chest != later; chest = chests.erase(chest))
+        if (own.currentBonusId < chest->first) own.chests[chest->first] = chest->second;
     member.Set(own);
 }
 
-bool TeamChest::GiveTakenAlong(Player& player) {
+bool TeamChest::Open(Player& player, double now) {
     auto own = player.Get<TeamEtc>();
-    if (own.takenAlong.empty()) return false;
-    const int level = own.takenAlong.back();
-    own.takenAlong.pop_back();
+    if (!own.HasChestAt(now)) return false;
+    const int level = own.TakeChest();
     player.Set(own);
-    Open(player, level);
+    const auto& levels = CfgDataCollection::GetTeamChestRewardCfgData();
+    if (const auto* content = levels.GetRewardCfgItemByBonusLevel(level))
+        ChestContent(player, TeamPvpBonus::ChestId, *content).Give();
     return true;
 }

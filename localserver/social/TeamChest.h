@@ -15,14 +15,14 @@ public:
     void Renew(double now);
     /// Counts the planes that a member has shot down in a battle.
     void Count(Player& member, int kills, double now);
-    /// Gives a member the chest, once. It is refused when there is none for him.
-    void Give(Player& member, double now);
-    /// Hands a member the chests that he hasn't opened before their weeks ended. He can still do so.
-    void HandOverOld(Player& member, double now);
-    /// Hands him this week's, too, since he leaves the team.
+    /// Notes what rivals have done until now, since one of them leaves the team.
+    void NoteRivals(double now);
+    /// Hands a member the chests that he has earned, since he leaves the team or opens one.
     void HandOver(Player& member, double now);
-    /// Gives a player a chest that he has kept. False when he has none.
-    static bool GiveTakenAlong(Player& player);
+    /// Hands him those that he hasn't opened before their weeks ended. He can still do so.
+    void HandOverOld(Player& member, double now);
+    /// Opens the oldest chest that a player was handed. False when there is none.
+    static bool Open(Player& player, double now);
 
 private:
     void KeepOld(const TeamChestWeek& now);

@@ -47,7 +47,7 @@ Json TeamView::Short(const Team& team) const {
         seen.chest = {};
     }
     Json view = Packed(WriteRecord(seen));
-    for (const char* own : {"members", "season", "rewarded", "formerChest", "lived"}) view.Remove(own);
+    for (const char* own : {"members", "season", "rewarded", "formerChests", "lived"}) view.Remove(own);
     Json::List gifts;
     for (const TeamGift& gift : seen.gifts) gifts.push_back(Packed(WriteRecord(gift)));
     view.Set("TeamGift", std::move(gifts));

@@ -20,9 +20,16 @@
 #include "game/player/UserProfile.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
 using namespace Photon;
+
+namespace {
+
+void TellThatItIsOff() { UGUIDialogPage::Show("TeamBattleTitle", "FriendlyBattleOff", nullptr, {"Ok"}); }
+
+}  // namespace
 
 void FriendlyRoom::Invite(GameMode mode) {
     PhotonHelper::CreateFriendlyBattle(mode)->WhenDone({this, [this, mode](bool isOpen) {
@@ -54,7 +61,6 @@ void FriendlyRoom::Accept(const BattleTextMessage& invitation) {
                           if (hasJoined && !std::ranges::count(messages.DeletedRooms, room))
                               return void(StartRoutine(Await()));
                           Leave();
-                          if (hasJoined) return;
                           messages.RemoveBattleMessage(room);
                           TipsMar::Create("JoinRoomFailed", UIDataUtils::RED_TXT_COLOR);
                       }});
@@ -70,12 +76,18 @@ Routine FriendlyRoom::Await() {
         const Room& room = *client->Room();
         const bool goesOn =
             room.MasterActorNr == host && UserProfile::Inst()->InTeam() && Time::SinceStart() < end;
-        if (!goesOn) co_return Leave();
+        if (!goesOn) {
+            End();
+            break;
+        }
         if (std::exchange(told, room.Players.size()) != room.Players.size() && client->IsMaster())
             TellCount();
         co_await RealSeconds(0.25f);
     }
-    if (client->IsInRoom() && client->IsMaster())
+    if (client != RoomClient::Inst() || !UserProfile::Inst()->InTeam()) co_return;  // he knows why it is off
+    if (!client->IsInRoom())
+        UGUIDialogPage::WhenFree(&TellThatItIsOff);
+    else if (client->IsMaster())
         AVChatManager::Inst()->SendCancelBattleMessageToGroup(ProfileMgr::TeamProfile().TeamConvId,
                                                               client->Room()->Name);
 }
@@ -90,6 +102,11 @@ void FriendlyRoom::TellCount() {
 }
 
 void FriendlyRoom::Leave() {
+    Inst()->StopRoutines();
+    End();
+}
+
+void FriendlyRoom::End() {
     const Ref<RoomClient> client = RoomClient::Inst();
     if (client->Room() && client->IsMaster()) TeamManager::CancelTeamBattle(client->Room()->Name);
     GameRoomMgr::Inst()->Reset();

@@ -12,7 +12,7 @@ class FriendlyRoom : public MonoSingletonAC<FriendlyRoom> {
 public:
     void Invite(GameMode mode);
     void Accept(const BattleTextMessage& invitation);
-    /// When the host leaves, nobody can come any more.
+    /// The player doesn't want to wait any longer. When the host leaves, nobody can come any more.
     static void Leave();
 
 protected:
@@ -22,4 +22,5 @@ private:
     void OnOpened(GameMode mode);
     engine::Routine Await();
     static void TellCount();
+    static void End();
 };

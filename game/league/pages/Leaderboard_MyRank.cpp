@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scenes.h"
 #include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/display/LocalizeUtils.h"
@@ -69,6 +70,18 @@ void Leaderboard_MyRank::OnCreate() {
 }
 
 void Leaderboard_MyRank::OnBringIn() {
+    Listen(MessengerName::MSG_UserProfileUpdate, &Leaderboard_MyRank::OnProfileUpdate);
+    Refresh();
+}
+
+/// In a new season the player has other medals.
+void Leaderboard_MyRank::OnProfileUpdate() {
+    if (StandardModel()->Season == SeasonRecordMgr::Inst()->SeasonTitle()) return;
+    Param.Clear();
+    Refresh();
+}
+
+void Leaderboard_MyRank::Refresh() {
     StandardModel()->Refresh();
     const auto told = Param.As<Params>();
     if (told.fromLeague > 0) StandardModel()->ShowChange(told.fromLeague, told.toLeague);

@@ -49,5 +49,7 @@ protected:
     void OnDismiss() override { Param.Clear(); }
 
 private:
+    void OnProfileUpdate();
+    void Refresh();
     engine::Routine Move(int index, bool celebrates);
 };

@@ -9,7 +9,9 @@
 #include "game/chat/AVChatManager.h"
 #include "game/chat/AVChatMessageHandler.h"
 #include "game/chat/AVParams.h"
+#include "game/config/UtilArgs.h"
 #include "game/social/TeamManager.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "localserver/battle/rooms/RoomServer.h"
 #include "localserver/chat/ChatServer.h"
 #include "tests/game/GameWithServer.h"
@@ -97,4 +99,28 @@ TEST_F(FriendlyRoomTest, OnlyTheHostCallsHisBattleOff) {
     Go(50);
     EXPECT_FALSE(RoomClient::Inst()->IsInRoom());
     EXPECT_THAT(Commands(), Contains("CANCEL_TEAMBATTLE"));
+    EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage")) << "she knows that she has left";
+}
+
+TEST_F(FriendlyRoomTest, WhoeverWaitsHearsThatItIsOff) {
+    const auto nothing = [] {};
+    const auto callOff = [this] {  // as if he had invited her
+        const auto command = Make<CmdTextMessage>(RoomClient::Inst()->Room()->Name, CMD::CANCEL_TEAMBATTLE);
+        command->ConversationId = conversation;
+        command->SenderClientId = AV::GetClientId(102);
+        AVChatMessageHandler::Inst()->ProcessMessage(command);
+    };
+    UtilArgs::Inst()->TeamBattleTimeoutInterval = 10;
+    for (const std::function<void()>& happens : {std::function<void()>(nothing), {callOff}}) {
+        TeamManager::CreatFriendlyBattle(GameMode::PHOTON_VER_2V2);
+        GoUntil([] { return RoomClient::Inst()->IsInRoom(); });
+        Go(50);
+        EXPECT_FALSE(PageMgr::IsPageActice("ConfirmPage"));
+        happens();
+        GoUntil([] { return PageMgr::IsPageActice("ConfirmPage"); });
+        EXPECT_FALSE(RoomClient::Inst()->IsInRoom());
+        Go(50);
+        dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage"))->OnTapClose();
+        GoUntil([] { return !PageMgr::IsPageActice("ConfirmPage"); });
+    }
 }

@@ -2,6 +2,7 @@
 
 #include "engine/data/Format.h"
 #include "game/common/Constant.h"
+#include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
 #include "game/hangar/pages/AutoPopPageManager.h"
 #include "game/league/MedalRecordMgr.h"
@@ -70,6 +71,11 @@ TEST_F(LeaguePagesTest, TheLeagueThatHeHasJustReachedShines) {
     EXPECT_FALSE(mine.Myself);
     EXPECT_TRUE(leagues.GetItem(leagues.ItemsCount() - 1)->Myself);
     EXPECT_FALSE(leagues.GetItem(leagues.ItemsCount() - 1)->AnimEnable) << "nothing has changed";
+
+    SetMedals(460);
+    SeasonRecordMgr::Inst()->LoadRecord(Json::Object{{"startAt", "2026-06-01"}, {"endAt", "2026-06-16"}});
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    EXPECT_TRUE(mine.Myself) << "a season has begun while he looks";
 }
 
 TEST_F(LeaguePagesTest, TheBestStandApart) {

@@ -47,8 +47,9 @@ struct GameServerFixture : testing::Test {
         return (*engine::Json::Parse(DESEncryption::Decrypt(body, EmbeddedConfig::Http())))["params"];
     }
     /// Sends requests, and returns the replies.
-    engine::Json Send(const engine::Json::List& requests, const char* device = "phone") {
-        const engine::Text data = Envelope(requests, "ana", device);
+    engine::Json Send(const engine::Json::List& requests, const char* device = "phone",
+                      const char* player = "ana") {
+        const engine::Text data = Envelope(requests, player, device);
         HttpServer::Request request{.fields = {{"RPCData", data}}};
         if (!secret.IsNone()) {
             request.fields["signature"] = DeviceSignature::OfBatch(secret, data);

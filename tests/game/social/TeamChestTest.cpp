@@ -8,7 +8,6 @@
 #include "game/social/TeamChestRewardCfgData.h"
 #include "game/social/TeamEtc.h"
 #include "game/social/TeamPvpBonusDataMgr.h"
-#include "localserver/Requests.h"
 #include "localserver/league/TeamSeason.h"
 #include "tests/game/TablesFixture.h"
 #include "tests/game/TestFolders.h"
@@ -36,12 +35,8 @@ struct TeamChestTest : TablesFixture {
     /// What a fresh login of the game would hear of the chest.
     TeamPvpBonus At(double time) const { return TeamChest::At(*team, time); }
     bool CanHave(Player& member, double time) {
-        try {
-            TeamChest(*team).Give(member, time);
-        } catch (const Refusal&) {
-            return false;
-        }
-        return true;
+        TeamChest(*team).HandOver(member, time);
+        return TeamChest::Open(member, time);
     }
 
     const double monday = TimeManager::GetUnixTimeStamp({2026, 5, 18}) - 8 * Hour;  // at the server
@@ -135,7 +130,9 @@ TEST_F(TeamChestTest, WhoHasFoughtOpensTheChestOnce) {
 TEST_F(TeamChestTest, WhoComesTooLateKeepsHisChest) {
     const auto kept = [&](Player& member, double time) {
         TeamChest(*team).HandOverOld(member, time);
-        return member.Get<TeamEtc>().takenAlong;
+        std::vector<int> levels;
+        for (const auto& [week, level] : member.Get<TeamEtc>().chests) levels.push_back(level);
+        return levels;
     };
     TeamChest chest(*team);
     for (int day = 0; day < 3; ++day) {
@@ -177,6 +174,11 @@ TEST_F(TeamChestTest, RivalsFillTheChestDayByDay) {
         EXPECT_GT(kills, before) << day;
         before = kills;
     }
+    const double thursday = monday + 3 * Day;
+    const int until = At(thursday).TotalKills();
+    Time::Simulate(static_cast<int64_t>(thursday * 1000));
+    players.Leave(*team, -39);
+    EXPECT_EQ(At(thursday).TotalKills(), until) << "what he has done stays";
     const TeamPvpBonus full = At(sunday);
     EXPECT_GE(full.boxLevel, 5);
     EXPECT_LE(full.boxLevel, 9);

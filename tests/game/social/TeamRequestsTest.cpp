@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "game/social/TeamPvpBonusDataMgr.h"
+#include "localserver/Now.h"
+#include "localserver/social/TeamChest.h"
 #include "tests/game/social/TeamsOnServer.h"
 
 using namespace engine;
@@ -15,14 +18,16 @@ namespace {
 struct TeamRequestsTest : TeamsOnServer {
     /// The team's members have earned its weekly chest, and 30 diamonds each for the last season.
     void Win(int teamId) const {
+        const double end = TeamPvpBonusDataMgr::Inst()->WeekAt(Now()).end;
+        Time::Simulate(static_cast<int64_t>(std::max(Now(), end + 1) * 1000));
         Players players(folder);
         Team& team = *players.FindTeam(teamId);
+        team.chest = TeamChest::At(team, Now());
         for (auto& [id, member] : team.members) {
             member.joined = 0;
             member.reward = 30;
             team.chest.teamMemberKills[id] = 40;
         }
-        team.chest.teamStatusTag = TeamPvpBonus::TEAM_PVP_BONUS_TAG_CLOSING;
         team.chest.boxId = TeamPvpBonus::ChestId, team.chest.boxLevel = 2;
         players.Save();
     }
