@@ -116,21 +116,33 @@ void KeyFinger::Reset() {
     takenKeys.clear();
 }
 
-/// Returns whether any element has this key.
+/// Returns whether there is an element that it can touch.
 bool KeyFinger::Touch(std::string_view key) {
+    KeyFinger* element = Find(key);
+    if (element) Input::Add(Press(*element, key));
+    return element;
+}
+
+KeyFinger* KeyFinger::Find(std::string_view key) {
     Canvas::FitAll();
-    bool isKnown = false;
+    const std::vector<KeyFinger*> all = All(key);
+    const auto found = std::ranges::find_if(all, &KeyFinger::CanBeTouched);
+    return found == all.end() ? nullptr : *found;
+}
+
+std::vector<KeyFinger*> KeyFinger::All(std::string_view key) {
+    std::vector<KeyFinger*> all;
     for (Canvas* canvas : Canvas::Shown() | std::views::reverse) {
         if (canvas->Root() != canvas) continue;
         const std::vector<KeyFinger*> elements = canvas->Object()->GetAllInChildren<KeyFinger>();
-        for (KeyFinger* element : elements | std::views::reverse) {
-            if (!element->IsRunning() || (element->key != key && element->otherKey != key)) continue;
-            isKnown = true;
-            if (element->CanBeTouched()) return Input::Add(Press(*element, key)), true;
-        }
+        for (KeyFinger* element : elements | std::views::reverse)
+            if (element->IsRunning() && (element->key == key || element->otherKey == key))
+                all.push_back(element);
     }
-    return isKnown;
+    return all;
 }
+
+void KeyFinger::Tap() { Input::Feed(Press(*this, key)); }
 
 /// What has no picture of its own, as a place where strokes begin, is touched when nothing else lies there.
 bool KeyFinger::CanBeTouched() const {

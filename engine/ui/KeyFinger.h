@@ -21,12 +21,20 @@ public:
 
     /// Runs as a part of the frame's input.
     static void Handle();
-    /// Whether a key that went down in this frame belongs to an element, even to one that can't be touched at
-    /// this moment because its page is just closing, or to a text field.
+    /// Whether a key that went down in this frame touches an element, or belongs to a text field.
     static bool HasTaken(std::string_view key);
+    /// The element that this key would touch now; none when there is none.
+    static KeyFinger* Find(std::string_view key);
+    /// Whether any element has this key, even if it can't be touched at this moment: its page may be closing,
+    /// or lie below another one.
+    static bool IsKnown(std::string_view key) { return !All(key).empty(); }
+    /// Touches the element for a moment, though its key is not pressed.
+    void Tap();
     static void Reset();
 
 private:
+    /// The elements with this key, the foremost first.
+    static std::vector<KeyFinger*> All(std::string_view key);
     static bool Touch(std::string_view key);
     bool CanBeTouched() const;
 };

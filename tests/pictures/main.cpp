@@ -16,9 +16,14 @@
 #include "engine/scene/Scenes.h"
 #include "engine/threads/Underway.h"
 #include "engine/threads/Workers.h"
+#include "engine/ui/Button.h"
 #include "game/Startup.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/boot/Back.h"
+#include "game/common/LanguageManager.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/widgets/CanvasPaddingHelper.h"
 #include "tests/game/TestFolders.h"
 #include "tests/pictures/Interpreter.h"
@@ -107,6 +112,22 @@ bool EnterPays(const Sample& sample, Engine& engine) {
     return std::ranges::any_of(currencies, isLess);
 }
 
+/// Presses Escape. Returns whether that asks to quit the game, though a pop-up waits for the player.
+bool EscapeQuits(const Sample& sample, Engine& engine) {
+    sample.show();
+    for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
+    if (BattleManager::IsGameOver()) BattleManager::Inst()->OverPageReady = true;
+    SceneObject::Create("Back")->Add<Back>();
+    const auto waits = [](const AbstractPage* page) {
+        return page->Type() == PageType::PopPage && page->Object()->GetInChildren<Button>();
+    };
+    const bool isAnyOpen = std::ranges::any_of(Scenes::FindAll<AbstractPage>(), waits);
+    Input::Feed({.kind = InputKind::KeyDown, .text = "Escape"});
+    engine.Step(0.05f);
+    const auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage", nullptr, false));
+    return isAnyOpen && dialog && dialog->Title.Value == LanguageManager::GetValue("Quit");
+}
+
 /// Lets the workers rest. Processes that begin meanwhile have none, and nobody who would wait for them.
 class Siesta {
 public:
@@ -153,14 +174,18 @@ void CheckAll(const std::vector<Sample>& samples, int width, int height) {
             Check(sample, stage.engine, interpreter);
             return complaints == 0;
         };
-        const auto enterPays = [&] {
-            std::freopen("/dev/null", "w", stderr);  // what Enter leads to may lack its scene
-            return EnterPays(sample, stage.engine);
+        const auto blame = [&](bool (*doesHarm)(const Sample&, Engine&), const char* harm) {
+            const auto press = [&] {
+                std::freopen("/dev/null", "w", stderr);  // what the key leads to may lack its scene
+                return doesHarm(sample, stage.engine);
+            };
+            if (!IsTrueApart(press)) return;
+            std::cout << harm << std::endl;
+            ++complaints;
         };
         if (!IsTrueApart(isClean)) ++complaints;
-        if (!IsTrueApart(enterPays)) continue;
-        std::cout << "Enter pays there" << std::endl;
-        ++complaints;
+        blame(&EnterPays, "Enter pays there");
+        blame(&EscapeQuits, "Escape asks to quit there");
     }
 }
 
@@ -182,8 +207,8 @@ std::vector<Sample> Wanted(const std::string& wanted) {
 /// page writes warnings or errors to the log, and names texts that have no room. For PAGE "2/4" it draws the
 /// second quarter of all. With SPEAKS=German the pages speak that language; see TextRoom.
 /// With "-" for the FOLDER it draws nothing, and looks for room in all languages, unless SPEAKS names one.
-/// Then it also presses Enter, which must not pay for anything. With NOTCH=1 and 1792x828 the sides stay
-/// free, as on a phone with a notch.
+/// Then it also presses Enter, which must not pay for anything, and Escape, which must not ask to quit. With
+/// NOTCH=1 and 1792x828 the sides stay free, as on a phone with a notch.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
     if (count < 2 || std::string_view(arguments[1]).starts_with("--") ||

@@ -11,10 +11,12 @@
 #include "game/boot/Back.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
+#include "game/league/pages/PopPage_SeasonChest.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/PageFixture.h"
 
 using namespace engine;
@@ -121,6 +123,21 @@ TEST_F(ControlPagesTest, KeysStandForFingersOnTheirControls) {
     Press("Escape");
     Press("Return");
     EXPECT_TRUE(System::WantsToQuit());
+}
+
+TEST_F(ControlPagesTest, EscapeGoesOnWhereThereIsNoWayBackAndDeclinesWhatHasToBeAnswered) {
+    SceneObject::Create("Back")->Add<Back>();
+    PageMgr::ShowPopPage<PopPage_SeasonChest>();
+    Open<PopPage_SeasonChest>("PopPage_SeasonChest");
+    Press("Escape");
+    EXPECT_FALSE(PageMgr::IsPageActice("PopPage_SeasonChest"));
+    std::string answer;
+    UGUIDialogPage::Show("LeaveFilm", "LeaveFilmMsg", "", {"GoOnWatching", [&] { answer += "no"; }},
+                         {"LeaveFilm", [&] { answer += "yes"; }},
+                         {.closeVisible = false, .cancelable = false});
+    Open<UGUIDialogPage>("ConfirmPage");
+    Press("Escape");
+    EXPECT_EQ(answer, "no");
 }
 
 TEST_F(ControlPagesTest, NobodyIsAskedToQuitOnHisWay) {
