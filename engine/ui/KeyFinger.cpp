@@ -116,7 +116,7 @@ void KeyFinger::Reset() {
     takenKeys.clear();
 }
 
-/// Returns whether there is an element that it could touch.
+/// Returns whether there is an element that it can touch.
 bool KeyFinger::Touch(std::string_view key) {
     KeyFinger* element = Find(key);
     if (element) Input::Add(Press(*element, key));
@@ -125,15 +125,21 @@ bool KeyFinger::Touch(std::string_view key) {
 
 KeyFinger* KeyFinger::Find(std::string_view key) {
     Canvas::FitAll();
+    const std::vector<KeyFinger*> all = All(key);
+    const auto found = std::ranges::find_if(all, &KeyFinger::CanBeTouched);
+    return found == all.end() ? nullptr : *found;
+}
+
+std::vector<KeyFinger*> KeyFinger::All(std::string_view key) {
+    std::vector<KeyFinger*> all;
     for (Canvas* canvas : Canvas::Shown() | std::views::reverse) {
         if (canvas->Root() != canvas) continue;
         const std::vector<KeyFinger*> elements = canvas->Object()->GetAllInChildren<KeyFinger>();
         for (KeyFinger* element : elements | std::views::reverse)
-            if (element->IsRunning() && (element->key == key || element->otherKey == key) &&
-                element->CanBeTouched())
-                return element;
+            if (element->IsRunning() && (element->key == key || element->otherKey == key))
+                all.push_back(element);
     }
-    return nullptr;
+    return all;
 }
 
 void KeyFinger::Tap() { Input::Feed(Press(*this, key)); }

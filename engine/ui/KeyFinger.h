@@ -25,11 +25,16 @@ public:
     static bool HasTaken(std::string_view key);
     /// The element that this key would touch now; none when there is none.
     static KeyFinger* Find(std::string_view key);
+    /// Whether any element has this key, even if it can't be touched at this moment: its page may be closing,
+    /// or lie below another one.
+    static bool IsKnown(std::string_view key) { return !All(key).empty(); }
     /// Touches the element for a moment, though its key is not pressed.
     void Tap();
     static void Reset();
 
 private:
+    /// The elements with this key, the foremost first.
+    static std::vector<KeyFinger*> All(std::string_view key);
     static bool Touch(std::string_view key);
     bool CanBeTouched() const;
 };

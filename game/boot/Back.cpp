@@ -29,7 +29,7 @@ void Back::Update() {
     if (!Input::KeyWentDown("Escape") || KeyFinger::HasTaken("Escape") || !ObbManager::ObbLoaded()) return;
     if (BattleManager::Exist() && !BattleManager::Inst()->OverPageReady) return;
     if (Level2::IsOnTheWay()) return;  // the first page would cover the question
-    if (GoOn()) return;
+    if (GoOn() || KeyFinger::IsKnown("Escape")) return;
     Messenger::Broadcast(MessengerName::MSG_WannaQuitGame);
     UGUIDialogPage::Show("Quit", "ExitInfo", "", {"Cancel"}, {"Quit", &System::Quit});
 }
