@@ -181,10 +181,15 @@ void GameRoomMgr::UpdatePlayerSceneState(int actorNr, uint8_t isAllLoaded) {
     if (PlayerGameData* player = GetPlayerGameData(actorNr)) player->IsAllLoaded = isAllLoaded;
 }
 
+/// The game may be killed before it hears that the battle begins. So it notes the room now, for as long as
+/// that one waits for players who load the battlefield.
 Routine GameRoomMgr::BeforStartLoadBattlefield(int countDown) {
+    constexpr int LongestLoading = 60'000;
+    SaveLastRoom(LongestLoading);
     BeforStartGameCountDown = static_cast<float>(countDown);
     while (BeforStartGameCountDown > 0) {
         if (!IsEveryoneHere()) {
+            ClearLastPhotonRoom();
             BeforStartGameCountDown = -1;
             co_return;
         }
