@@ -20,6 +20,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameModeHelper.h"
+#include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/GameWatchdog.h"
 
 using namespace engine;
@@ -120,6 +121,11 @@ Camp GameRoomMgr::MyCamp() {
 ::ActMode GameRoomMgr::ActMode() {
     return Extensions::TryGet(RoomClient::Inst()->LocalPlayer()->CustomProperties, PlayerPropertyKey::ActMode,
                               ::ActMode::None);
+}
+
+Text GameRoomMgr::ChosenPlane() {
+    return Extensions::TryGet(RoomClient::Inst()->LocalPlayer()->CustomProperties, PlayerPropertyKey::Plane,
+                              PlaneRecordMgr::Inst()->CurrentPlane());
 }
 
 bool GameRoomMgr::IsPVPOrCLGMode() const {
