@@ -16,12 +16,14 @@ constexpr auto NewProfile = "GWE_UpdateUserProfile";
 
 }  // namespace
 
-void GameWatchdog::PutEvent_PlayerUpgrade(int level) { SGData::Put(NewLevel, level); }
-bool GameWatchdog::HasEvent_PlayerUpgrade() { return SGData::Exist() && SGData::HasKey(NewLevel); }
+void GameWatchdog::PutEvent_PlayerUpgrade(int level) {
+    SGData::Put(NewLevel, level, SGData::DataScope::Game);
+}
+bool GameWatchdog::HasEvent_PlayerUpgrade() { return SGData::HasKey(NewLevel, SGData::DataScope::Game); }
 
 void GameWatchdog::SeekEvent_PlayerUpgrade() {
     if (!HasEvent_PlayerUpgrade()) return;
-    const int level = SGData::PopInt(NewLevel);
+    const int level = SGData::PopInt(NewLevel, 0, SGData::DataScope::Game);
     if (UIMark::MarkModule::Exist()) UIMark::MarkModule::Inst()->LevelUp();
     PageMgr::ShowPopPage("PopPage_LevelUpPage", {{"level", level}});
 }

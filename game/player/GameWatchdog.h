@@ -3,7 +3,7 @@
 /// Notes events that are handled later, when the player can see them, perhaps in another scene.
 class GameWatchdog {
 public:
-    /// Notes a new level, as long as this scene lasts.
+    /// Notes a new level until the player has seen it.
     static void PutEvent_PlayerUpgrade(int level);
     static bool HasEvent_PlayerUpgrade();
     /// Shows the new level, if one was noted.

@@ -66,12 +66,14 @@ bool IsAsked(const char* title) {
     return dialog && dialog->Shown() && dialog->Title == LanguageManager::GetValue(title);
 }
 
-/// All texts but those that tell how much time is left.
+/// All texts but those that tell how much time is left, and the sign "New", which goes once it was seen.
 Text TextsOn(const AbstractPage& page) {
     static const std::regex time("[0-9]+([dhms]\\b|:[0-9]{2})");
+    const Text isNew = LanguageManager::GetValue("NewPlane");
     std::vector<Text> texts;
     for (const Label* label : page.Object()->GetAllInChildren<Label>(false))
-        if (!std::regex_search(label->Text().Str(), time)) texts.push_back(label->Text());
+        if (label->Text() != isNew && !std::regex_search(label->Text().Str(), time))
+            texts.push_back(label->Text());
     return Join(texts, " | ");
 }
 

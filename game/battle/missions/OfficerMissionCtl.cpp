@@ -3,13 +3,10 @@
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/OfficerTalk.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/RoomClient.h"
-#include "game/battle/net/RoomPropertyKey.h"
-#include "game/common/Extensions.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/GameModeHelper.h"
 #include "game/display/LocalizeUtils.h"
-#include "game/hangar/PlaneRecordMgr.h"
 
 using namespace engine;
 
@@ -28,12 +25,7 @@ void OfficerMissionCtl::Begin() {
 }
 
 /// The stage says which category of plane may fly, so it is often not the plane in the hangar.
-void OfficerMissionCtl::CreatePlayer() {
-    const auto& player = Photon::RoomClient::Inst()->LocalPlayer()->CustomProperties;
-    MapCtl_Boss::CreatePlayer(
-        Extensions::TryGet(player, Photon::PlayerPropertyKey::Plane, PlaneRecordMgr::Inst()->CurrentPlane()),
-        1);
-}
+void OfficerMissionCtl::CreatePlayer() { MapCtl_Boss::CreatePlayer(Photon::GameRoomMgr::ChosenPlane(), 1); }
 
 void OfficerMissionCtl::CreatePartner() {
     UnitPos partner = Attacker(SpecificType::RobotPlanes, OfficerMissionLevelData::PartnerGrade, 1);

@@ -20,6 +20,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameModeHelper.h"
+#include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/GameWatchdog.h"
 
 using namespace engine;
@@ -122,6 +123,11 @@ Camp GameRoomMgr::MyCamp() {
                               ::ActMode::None);
 }
 
+Text GameRoomMgr::ChosenPlane() {
+    return Extensions::TryGet(RoomClient::Inst()->LocalPlayer()->CustomProperties, PlayerPropertyKey::Plane,
+                              PlaneRecordMgr::Inst()->CurrentPlane());
+}
+
 bool GameRoomMgr::IsPVPOrCLGMode() const {
     return GameModeHelper::IsPVPMode(GameMode) || GameModeHelper::IsCLGMode(GameMode);
 }
@@ -181,10 +187,15 @@ void GameRoomMgr::UpdatePlayerSceneState(int actorNr, uint8_t isAllLoaded) {
     if (PlayerGameData* player = GetPlayerGameData(actorNr)) player->IsAllLoaded = isAllLoaded;
 }
 
+/// The game may be killed before it hears that the battle begins. So it notes the room now, for as long as
+/// that one waits for players who load the battlefield.
 Routine GameRoomMgr::BeforStartLoadBattlefield(int countDown) {
+    constexpr int LongestLoading = 60'000;
+    SaveLastRoom(LongestLoading);
     BeforStartGameCountDown = static_cast<float>(countDown);
     while (BeforStartGameCountDown > 0) {
         if (!IsEveryoneHere()) {
+            ClearLastPhotonRoom();
             BeforStartGameCountDown = -1;
             co_return;
         }

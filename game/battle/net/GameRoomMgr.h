@@ -66,6 +66,8 @@ public:
     static bool IsTeammate(Camp campA, Camp campB) { return campA != Camp::Null && campA == campB; }
     static bool IsPlayerTeamate(Camp camp) { return Exist() && IsTeammate(camp, Inst()->MyCamp()); }
     static ::ActMode ActMode();
+    /// The plane that the player has chosen for this battle.
+    static engine::Text ChosenPlane();
     bool IsPVPOrCLGMode() const;
     /// Whether the battle runs on a server, even when nobody else joins. Battles against officers can also
     /// run on this device.

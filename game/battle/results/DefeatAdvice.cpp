@@ -8,11 +8,11 @@
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
+#include "game/config/GameModeHelper.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/display/LocalizeUtils.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
-#include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "game/weapons/MissileRecordMgr.h"
@@ -32,11 +32,14 @@ bool HasEverything(const Text& plane) {
 /// does.
 Text AdvisePlane() {
     const PlaneEtcInfoMgr& catalogue = *PlaneEtcInfoMgr::Inst();
-    const Text own = PlaneRecordMgr::Inst()->CurrentPlane();
-    const auto planes = catalogue.GetPlaneList();
+    const Text own = Photon::GameRoomMgr::ChosenPlane();
+    const bool isOfficer = GameModeHelper::IsOfficerMode(Photon::GameRoomMgr::Inst()->GameMode);
+    const auto planes =
+        isOfficer ? catalogue.GetPlaneList(catalogue.GetPlaneCategory(own)) : catalogue.GetPlaneList();
     const auto onSale = catalogue.GetCurrentUnlockedAndDontOwnedPlane();
     const auto isBetter = [&](const PlaneEtcInfo* plane) {
-        return std::ranges::find(planes, plane->ID) > std::ranges::find(planes, own);
+        const auto place = std::ranges::find(planes, plane->ID);
+        return place != planes.end() && place > std::ranges::find(planes, own);
     };
     const auto next = std::ranges::find_if(onSale, isBetter);
     if (next != onSale.end())

@@ -4,9 +4,7 @@
 #include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/activities/GM_ColSatoProfile.h"
 #include "game/battle/net/GameRoomMgr.h"
-#include "game/battle/results/DefeatAdvice.h"
 #include "game/common/LanguageManager.h"
-#include "game/common/TempData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/display/LocalizeUtils.h"
 #include "game/player/ProfileMgr.h"
@@ -18,15 +16,6 @@ void PopPage_GameOverMap::ShowBattle() {
     const auto* room = Photon::GameRoomMgr::Inst();
     if (room->GameMode == GameMode::Map_Boss) SubTitle = LocalizeUtils::GetBossName(room->MissionID);
     if (room->GameMode == GameMode::Map_Duel) ShowScore();
-    Advice = "";
-    if (!VictoryVisible) ShowAdvice();
-}
-
-/// The page says what would have helped most, and the loading page on the way back what else.
-void PopPage_GameOverMap::ShowAdvice() {
-    const std::vector<Text> all = DefeatAdvice::Inst()->Get();
-    Advice = all.front();
-    TempData::Inst()->Put("LoadingTip", all.size() > 1 ? all[1] : all[0]);
 }
 
 void PopPage_GameOverColSato::ShowBattle() { BoundsTip = VictoryVisible ? VictoryTip() : NoBonusText(); }

@@ -9,9 +9,6 @@
 class PopPage_GameOverMap : public PopPage_GameOverHorizontal {
 protected:
     void ShowBattle() override;
-
-private:
-    void ShowAdvice();
 };
 
 /// The result of a battle whose rewards wait on the map.

@@ -11,7 +11,9 @@
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
+#include "game/battle/results/DefeatAdvice.h"
 #include "game/common/LanguageManager.h"
+#include "game/common/TempData.h"
 #include "game/config/GameModeHelper.h"
 #include "game/display/LocalizeUtils.h"
 #include "game/player/ProfileMgr.h"
@@ -47,10 +49,21 @@ void PopPage_GameOverPage::OnRefresh() {
     SubTitle = LocalizeUtils::GetGameModeName(Photon::GameRoomMgr::Inst()->GameMode);
     _boundsCount = 0;
     ShowBattle();
+    ShowAdvice();
     Bounds.KeepFirst(_boundsCount);
     if (expBar) expBar->Begin(FightStatusDataMgr::Inst()->RewardExp);
     StopRoutines();
     StartRoutine(PlayRewards());
+}
+
+/// After a defeat by the computer, the page says what would have helped most, and the loading page on the way
+/// back what else.
+void PopPage_GameOverPage::ShowAdvice() {
+    Advice = "";
+    if (VictoryVisible || Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode()) return;
+    const std::vector<Text> all = DefeatAdvice::Inst()->Get();
+    Advice = all.front();
+    TempData::Inst()->Put("LoadingTip", all.size() > 1 ? all[1] : all[0]);
 }
 
 void PopPage_GameOverPage::ShowScore() {

@@ -25,7 +25,7 @@ public:
     UIBinding::Property<engine::Text> WatchingTip2;
     UIBinding::Collection<BoundItem> Bounds;
     UIBinding::Property<engine::Text> BoundsTip;  // a text in place of rewards
-    UIBinding::Property<engine::Text> Advice;     // what would have helped in a lost mission
+    UIBinding::Property<engine::Text> Advice;     // what would have helped against the computer
 
     engine::Ref<ExpGainBar> expBar;
 
@@ -57,6 +57,7 @@ private:
     std::vector<TweenGameResultRewardItem*> Entrances() const {
         return Object()->GetAllInChildren<TweenGameResultRewardItem>();
     }
+    void ShowAdvice();
     engine::Routine PlayRewards();
     void FinishAnimation();
     engine::Routine Return();

@@ -125,7 +125,7 @@ void BattleLeader::OnLeft(Photon::RoomPlayer& player) {
     if (_phase <= Phase::Announced || _phase == Phase::Over) return Dismiss(*fighter);
     if (std::exchange(fighter->IsHere, false)) {
         fighter->IsMissed = !fighter->Unit || !fighter->Unit->IsOut();
-        fighter->HasVanished = _room.Silence(fighter->ActorNr()) > Presence;
+        fighter->HasVanished = _phase < Phase::Fighting && _room.Silence(fighter->ActorNr()) > Presence;
         _room.Tell(Code::PlayerLeaveBattlefiled, fighter->ActorNr());
     }
     if (player.IsInactive) return;
@@ -252,14 +252,10 @@ bool BattleLeader::IsSideMissing() const {
     return isForMedals && !areBothThere && _fighters.AnyPerson(IsHere);
 }
 
-/// Ends the battle before it begins. Who has left on purpose pays for that, and who vanishes time and again.
+/// Ends the battle before it begins.
 void BattleLeader::CallOff() {
-    Players players = Records();
-    for (const auto& fighter : _fighters.All()) {
-        Player* player = fighter->IsHere ? nullptr : players.Find(fighter->Id);
-        if (player && !(fighter->HasVanished && Reputation(*player).Forgives(Now()))) fighter->Desert();
-    }
-    players.Save();
+    for (const auto& fighter : _fighters.All())
+        if (!fighter->IsHere) fighter->Desert();
     End();
 }
 
@@ -418,8 +414,14 @@ void BattleLeader::End() {
     if (!_report) Prepare();  // everybody has left while the battle was loading
     for (const auto& fighter : _fighters.All())
         if (!MayComeBack(*fighter)) fighter->Desert();
-    if (_fighters.IsForTeams() && !_fighters.AnyPerson(MayComeBack)) FightByChance();
-    IsTooShort() ? _report->CallOff() : CompleteScore(_report->Score);
+    const bool hasBegun = _clock->Seconds() > 0;
+    if (hasBegun && _fighters.IsForTeams() && !_fighters.AnyPerson(MayComeBack)) FightByChance();
+    if (IsTooShort()) {
+        ForgiveVanished();
+        _report->CallOff();
+    } else {
+        CompleteScore(_report->Score);
+    }
     for (const auto& fighter : _fighters.All()) _report->AddFighter(*fighter, _clock->Seconds());
     _news.clear();
     Contain([&] { _news = BattleRewards(_playersFolder).Give(*_report); });
@@ -445,6 +447,16 @@ bool BattleLeader::IsTooShort() const {
         return false;
     return GameModeHelper::IsPVPMode(Mode()) ||
            std::ranges::any_of(_fighters.All(), [](const auto& fighter) { return fighter->HasDeserted; });
+}
+
+/// Who has left on purpose pays for that, and who vanishes time and again.
+void BattleLeader::ForgiveVanished() {
+    Players players = Records();
+    for (const auto& fighter : _fighters.All()) {
+        Player* player = fighter->HasDeserted && fighter->HasVanished ? players.Find(fighter->Id) : nullptr;
+        if (player && Reputation(*player).Forgives(Now())) fighter->HasDeserted = false;
+    }
+    players.Save();
 }
 
 /// Whoever has not heard the result reads it in his hangar.

@@ -138,6 +138,7 @@ private:
     void TellLater(const std::vector<engine::Ref<Fighter>>& away);
     void NoteWhoHears() const;
     bool IsTooShort() const;
+    void ForgiveVanished();
     void WishRematch(Fighter& fighter);
     void TryRematch();
     bool AskLast();

@@ -48,7 +48,7 @@ public:
     bool IsReady = false;
     /// Whether his device is in the room.
     bool IsHere = true;
-    /// Whether his device fell silent before he left last: he may not have wanted to.
+    /// Whether he left last before the battle began, and his device fell silent: he may not have wanted to.
     bool HasVanished = false;
     bool HasGone = false;
     /// Whether he has left while he could still fight.

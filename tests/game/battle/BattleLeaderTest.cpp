@@ -530,15 +530,16 @@ TEST_F(BattleLeaderTest, WhoLeavesAtOnceBringsNobodyAVictory) {
 
 TEST_F(BattleLeaderTest, NobodyWaitsForARivalWhoIsGoneBeforeTheBattleBegins) {
     struct Case {
-        bool hasVanished;
+        bool hasVanished, fightsElsewhere;
         int cost;
         const char* news;
     };
-    for (const auto& [hasVanished, cost, news] : {Case{false, 10, "MissedDesertion"},
-                                                  {true, 0, "MissedCallOff"},
-                                                  {true, 0, "MissedCallOff"},
-                                                  {true, 0, "MissedCallOff"},
-                                                  {true, 10, "MissedDesertion"}}) {
+    for (const auto& [hasVanished, fightsElsewhere, cost, news] : {Case{false, false, 10, "MissedDesertion"},
+                                                                   {false, true, 10, "MissedDesertion"},
+                                                                   {true, false, 0, "MissedCallOff"},
+                                                                   {true, true, 0, "MissedCallOff"},
+                                                                   {true, false, 0, "MissedCallOff"},
+                                                                   {true, true, 10, "MissedDesertion"}}) {
         SCOPED_TRACE(news);
         Open(GameMode::PHOTON_VER_1V1, 2);
         Join("ana"), Join("ben");
@@ -547,6 +548,8 @@ TEST_F(BattleLeaderTest, NobodyWaitsForARivalWhoIsGoneBeforeTheBattleBegins) {
         room.silentNr = hasVanished ? 2 : 0;
         players[1]->IsInactive = true;
         leader->OnLeft(*players[1]);
+        players[1]->IsInactive = !fightsElsewhere;
+        if (fightsElsewhere) leader->OnLeft(*players[1]);
         players.pop_back();
         Begin();
         const Json result = Result();
@@ -556,6 +559,27 @@ TEST_F(BattleLeaderTest, NobodyWaitsForARivalWhoIsGoneBeforeTheBattleBegins) {
         EXPECT_EQ(Record("ben").Get<ReputationProfile>().ReputationValue, reputation - cost);
         EXPECT_EQ(Record("ben").Get<AwayNews>().Items.back().Key, news);
         players.clear(), room.room = {}, room.silentNr = 0;
+    }
+}
+
+/// He may never have heard that it begins.
+TEST_F(BattleLeaderTest, WhoVanishesBeforeABattleAgainstVirtualPlayersMissesNothing) {
+    for (const auto& [mode, places] :
+         {std::pair(GameMode::PHOTON_VER_1V1, 2), {GameMode::PHOTON_VER_2V2, 4}}) {
+        Open(mode, places);
+        Join("ana");
+        for (float waited = 0; waited < 60 && !room.Take(Code::StartLoadBattlefield); waited += 0.1f)
+            Pass(0.1f);
+        room.silentNr = 1;
+        players[0]->IsInactive = true;
+        leader->OnLeft(*players[0]);
+        Pass(60);
+        EXPECT_FALSE(Result().IsNull());
+        const Player ana = Record("ana");
+        EXPECT_EQ(ana.Get<AwayNews>().Items.back().Key, "MissedCallOff");
+        EXPECT_EQ(ana.Get<ReputationProfile>().ReputationValue, ReputationProfile::Full);
+        EXPECT_EQ(ana.Counted("PVP1Count") + ana.Counted("PVP2Count"), 0) << "it doesn't count";
+        players.clear(), room.room = {}, room.silentNr = 0, room.told.clear();
     }
 }
 

@@ -11,7 +11,10 @@
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/Hit.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/pilots/AIControl.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/pilots/states/CannonFireState.h"
@@ -21,6 +24,9 @@
 #include "game/common/Extensions.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/LayerMgr.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/display/LocalizeUtils.h"
+#include "game/player/UserProfile.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "tests/game/battle/EmptyBattlefield.h"
 
@@ -98,6 +104,19 @@ TEST_F(GunsTest, AfterADefeatThePlayerHearsWhatWouldHaveHelped) {
     EXPECT_EQ(first(), LanguageManager::GetValue("Advice_Missile"));
     Hurt(player, 1e9f, DamageSource::Terrain);
     EXPECT_EQ(first(), LanguageManager::GetValue("Advice_Ground"));
+
+    // An officer wants planes of one category, so the next one on sale would not help.
+    const Text flown = PlaneEtcInfoMgr::Inst()->GetPlaneList(PlaneCategory::C).back();
+    UserProfile::Inst()->SetLevel(60);
+    Photon::RoomClient::Inst()->ChangePlayerProperties({{Photon::PlayerPropertyKey::Plane, flown}});
+    const auto advisesIt = [&] {
+        const Text upgrade =
+            LanguageManager::GetValue("Advice_Upgrade", LocalizeUtils::GetPlaneFullName(flown));
+        return advice.Get().back() == upgrade;
+    };
+    EXPECT_FALSE(advisesIt());
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::ColSato;
+    EXPECT_TRUE(advisesIt());
 }
 
 TEST_F(GunsTest, AColumnOfWaterFacesWhoeverLooksDownOnIt) {

@@ -88,6 +88,20 @@ TEST_F(ResultPagesTest, PlanesForTheTeamsChestAreNamedAfterALostCup) {
     EXPECT_EQ(cup->BoundsTip.Value, "");
 }
 
+TEST_F(ResultPagesTest, WhoIsBeatenByTheComputerHearsWhatWouldHaveHelped) {
+    battle->GameResult = GameResult::Lose;
+    for (const auto& [mode, name, hasAdvice] :
+         {std::tuple(GameMode::DrGhost, "PopPage_GameOverMap", true),
+          {GameMode::ColSato, "PopPage_GameOverColSato", true},
+          {GameMode::LtGenVictor, "PopPage_GameOverLtGenVictor", true},
+          {GameMode::PHOTON_VER_1V1, "PopPage_GameOverVersus", false}}) {
+        Photon::GameRoomMgr::Inst()->GameMode = mode;
+        PageMgr::ShowPopPage(name);
+        const auto* shown = dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage(name));
+        EXPECT_EQ(!shown->Advice->IsEmpty(), hasAdvice) << name;
+    }
+}
+
 TEST_F(ResultPagesTest, TheButtonShowsAllAtOnceAndLeavesWhenNothingElseIsToCome) {
     battle->RewardGold = 70;
     battle->RewardExp = 30;

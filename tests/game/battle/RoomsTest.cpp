@@ -23,6 +23,7 @@
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitProperty.h"
 #include "game/common/Extensions.h"
+#include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "tests/game/StepUntil.h"
 
@@ -265,6 +266,26 @@ TEST_F(RoomsTest, AnUnfinishedBattleIsRemembered) {
         EXPECT_FALSE(GameRoomMgr::HasUnfinishedBattle());
         EXPECT_FALSE(Preferences::Has("LastPhotonRoom"));
     }
+}
+
+/// The game may be killed before it hears that the battle begins.
+TEST_F(RoomsTest, ABattleIsRememberedAsSoonAsItIsAnnounced) {
+    const auto client = Enter<ServerRoom>();
+    const auto hear = [&](uint8_t code, const Boxed& content) {
+        client->CallEvent(code, content, RoomClient::RoomActorNr);
+        engine.Step(0.1f);
+    };
+    const auto me = Make<PlayerGameData>(), rival = Make<PlayerGameData>();
+    me->ActorNr = 1;
+    me->UserId = Identifys::PublicId();
+    rival->ActorNr = 2;
+    GameRoomMgr::Inst()->MaxPlayers = 2;
+    hear(PlaneEventCode::PlayerJoinGame, std::vector{me, rival});
+    EXPECT_FALSE(GameRoomMgr::HasUnfinishedBattle());
+    hear(PlaneEventCode::BeforStartLoadBattlefield, 1);
+    EXPECT_TRUE(GameRoomMgr::HasUnfinishedBattle());
+    hear(PlaneEventCode::PlayerLeaveGameBeforStart, 2);
+    EXPECT_FALSE(GameRoomMgr::HasUnfinishedBattle()) << "the other one has left";
 }
 
 TEST_F(RoomsTest, ACrashIsToldUntilTheServerAnswers) {

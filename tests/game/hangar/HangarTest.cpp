@@ -70,6 +70,7 @@ struct HangarTest : testing::Test {
         UserProfile::Inst()->LogIn(77);
         UserProfile::Inst()->SetExp(0);
         UserProfile::Inst()->SetLevel(5);
+        SGData::ForgetPlayer();  // he has seen that level
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
         complaints.clear();  // what was made before the scene may complain
         Wait(2);

@@ -13,6 +13,7 @@
 #include "game/league/MedalRecordMgr.h"
 #include "game/league/SeasonRecordMgr.h"
 #include "game/player/GameEtcProfile.h"
+#include "game/player/GameWatchdog.h"
 #include "game/player/LocalSettings.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/PlayerProfilePool.h"
@@ -234,7 +235,7 @@ TEST_F(PlayerRecordsTest, TheNextPlayerOfTheDeviceInheritsNothing) {
     EXPECT_FALSE(GameFuncMgr::IsUnlockLimitedTimeAct());
     EXPECT_FALSE(TutorialMgr::Inst()->IsWork());
     EXPECT_FALSE(ProfileMgr::LocalSettings().MusicOn());
-    EXPECT_FALSE(SGData::HasKey("GWE_PlayerUpgrade")) << "he had his level before";
+    EXPECT_FALSE(GameWatchdog::HasEvent_PlayerUpgrade()) << "he had his level before";
     EXPECT_FALSE(SGData::HasKey(Constant::Mark_LeagueUpdate, SGData::DataScope::Game));
 }
 

@@ -135,6 +135,15 @@ TEST_F(RewardsTest, NewLevelsAreShownAndBringDiamondsOnce) {
     EXPECT_FALSE(levelUp->Param.ContainsKey("level")) << "it was shown already";
 }
 
+/// He may have flown into a battle before he saw it.
+TEST_F(RewardsTest, ANewLevelIsShownInTheNextSceneIfNotBefore) {
+    Scenes::SetSource([](std::string_view) { return std::vector<Ref<SceneObject>>(); });
+    GameWatchdog::PutEvent_PlayerUpgrade(7);
+    Scenes::Load("Level4");
+    engine.Step(0.1f);
+    EXPECT_TRUE(GameWatchdog::HasEvent_PlayerUpgrade());
+}
+
 TEST_F(RewardsTest, TheProfileIsAskedForOnceAndAtOnceInTheHangar) {
     SentRequests sent;
     Scenes::SetSource([](std::string_view) { return std::vector<Ref<SceneObject>>(); });
