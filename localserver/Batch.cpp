@@ -198,7 +198,8 @@ Json Batch::Call(const Text& name, Json::List values, double madeAt) {
     EventWeek::Renew(Sender());
     SignInWeek::Renew(Sender(), Now() * 1000);
     LevelFund::Renew(Sender(), Now());
-    BlueprintOffers::Renew(Sender(), Now());
+    // Later requests may be days old, too, and buy what was offered then.
+    if (_done == _requests.size()) BlueprintOffers::Renew(Sender(), Now());
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());
     TeamGifts::HandOver(_players, Sender(), Now());

@@ -38,6 +38,8 @@ public:
     struct PurchaseInfo {
         int flag = 0;  // 0: not for sale now, 1: at its price, 2: at the price for buying early
         Cost cost;
+
+        friend bool operator==(const PurchaseInfo&, const PurchaseInfo&) = default;
     };
     PurchaseInfo GetPurchaseInfo(const engine::Text& planeCode) const;
 

@@ -34,4 +34,5 @@ struct MarketRecItem {
     }
 
     engine::Text ToString() const;
+    friend bool operator==(const MarketRecItem&, const MarketRecItem&) = default;
 };

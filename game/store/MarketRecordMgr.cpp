@@ -2,6 +2,7 @@
 
 #include "game/common/DataUtil.h"
 #include "game/player/LocalUserProfile.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 
@@ -14,6 +15,10 @@ constexpr const char* SMarketLastID = "MarketLastID";
 }  // namespace
 
 double MarketRecordMgr::MarketCurID() const { return UserProfile::Inst()->MarketCurID; }
+
+double MarketRecordMgr::TimeLeft() const {
+    return MarketCurID() + Sustain - TimeManager::InstAC()->ServerTimeZoomNow();
+}
 
 bool MarketRecordMgr::MarketFreshed() const {
     return LocalUserProfile::Inst()->Prefs.GetString(SMarketLastID) != ToText(MarketCurID());

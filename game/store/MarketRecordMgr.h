@@ -13,6 +13,8 @@ public:
     /// When these offers came, in seconds; compare it with TimeManager::ServerTimeZoomNow. 0 before the first
     /// ones.
     double MarketCurID() const;
+    /// How many seconds these offers still stay; below 0 when it is time for new ones.
+    double TimeLeft() const;
     /// Whether these offers are new to the player on this device. For scripts.
     bool MarketFreshed() const;
     /// Notes that he has seen them. For scripts.

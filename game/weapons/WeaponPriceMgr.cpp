@@ -2,12 +2,15 @@
 
 #include "game/common/DataUtil.h"
 #include "game/config/ConfigTable.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
 
 using namespace engine;
 
 WeaponPrice WeaponPrice::With(const WeaponDiscountInfo* offer) const {
     return offer ? WeaponPrice{code, offer->amount, {cost.costType, offer->costValue}} : *this;
 }
+
+WeaponPrice WeaponPrice::Now() const { return With(WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(code)); }
 
 void WeaponPriceMgr::LoadConfig() {
     _weaponPriceList.clear();

@@ -13,6 +13,12 @@ struct WeaponPrice {
     bool IsFree() const { return cost.costValue < 1; }
     /// The price with an offer of the weekly sale; without an offer it is the same.
     WeaponPrice With(const WeaponDiscountInfo* offer) const;
+    /// What the player pays and gets now, in the sale as on other days.
+    WeaponPrice Now() const;
+    /// Whether he gets no less and pays no more than he has read.
+    bool IsAsGoodAs(const WeaponPrice& read) const {
+        return amount >= read.amount && cost.costValue <= read.cost.costValue;
+    }
 };
 
 /// Knows the prices of weapons: weaponPrice.json.

@@ -49,7 +49,6 @@ void AccountRequests::Login() {
     Avatars(*player).Dress();
     Reputation(*player).Restore(Seconds());
     for (const Text& plane : player->Planes()) player->ExchangeExtraBlueprints(plane);
-    Market(*player).Renew();
     WorldMap map(*this);
     map.Withdraw();
     map.Renew();
@@ -66,6 +65,7 @@ const Player* AccountRequests::Successor() const {
 void AccountRequests::UpdateUserProfile() {
     PayForFilms();
     WeaponSale(*player).Renew();
+    Market(*player).Renew();
     wantsProfile = true;
 }
 

@@ -1,9 +1,12 @@
 #include "localserver/store/FestivalOffers.h"
 
+#include <algorithm>
+
 #include "engine/core/Error.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/player/TimeManager.h"
+#include "game/store/iap/StorePurchase.h"
 #include "game/store/offers/FestivalShopAddDataMgr.h"
 #include "game/store/offers/IAPFestivalGiftCfgData.h"
 #include "game/store/offers/IAPFestivalGiftProfile.h"
@@ -27,18 +30,23 @@ const FestivalGift* FestivalOffers::Gifts() const {
 
 double FestivalOffers::TimeAtServer() const { return _now + TimeManager::ServerTimezoneOffsetSeconds(); }
 
+/// A festival may have ended between his tap and his payment.
 int FestivalOffers::TakeDiamonds(int pack) {
     constexpr auto Key = FirstPurchaseRecordMgr::ProfileKey;
     const FestivalShopAddDataMgr& table = *FestivalShopAddDataMgr::Inst();
-    const auto addition = table.GetShopAddition(TimeAtServer(), PurchasesOf(_player));
+    const double paid = TimeAtServer(), tapped = paid - StorePurchase::Patience;
+    const auto additionAt = [&, purchases = PurchasesOf(_player)](double time) {
+        return table.GetShopAddition(time, purchases).diamondAdd.at(static_cast<size_t>(pack));
+    };
+    const int addition = std::max(additionAt(paid), additionAt(tapped));
     for (const FestivalShopAddCfgItem& festival : table.GetFestivals()) {
-        if (!festival.IsActive(TimeAtServer())) continue;
+        if (!festival.IsActive(paid) && !festival.IsActive(tapped)) continue;
         const std::string id = std::to_string(festival.id);
         Json packs = _player[Key][id];
         packs.Set(std::to_string(pack), 1);
         _player.Set(Key, id, std::move(packs));
     }
-    return addition.diamondAdd.at(static_cast<size_t>(pack));
+    return addition;
 }
 
 int FestivalOffers::Gold(int pack) const {

@@ -13,7 +13,7 @@ void ArmouryRequests::PurchaseWeaponV2(const Text& weaponCode) {
     if (!price || WeaponPropertyMgr::Inst()->GetWeaponProperty(weaponCode)->IsOnlyOnMarket())
         throw Error(weaponCode.Str() + " is not for sale");
     WeaponSale sale(*player);
-    const WeaponDiscountInfo* offer = sale.FindOffer(weaponCode, madeAt);
+    const WeaponDiscountInfo* offer = sale.FindOffer(weaponCode, Seconds());
     const WeaponPrice bought = price->With(offer);
     player->Pay(bought.cost);
     player->AddWeapons(weaponCode, bought.amount);

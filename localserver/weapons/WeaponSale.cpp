@@ -35,8 +35,8 @@ void WeaponSale::Renew() {
     Store();
 }
 
-const WeaponDiscountInfo* WeaponSale::FindOffer(const Text& weapon, double time) const {
-    return _record.FindDiscount(weapon, _player.OnHisClock(time));
+const WeaponDiscountInfo* WeaponSale::FindOffer(const Text& weapon, double seconds) const {
+    return _record.FindDiscount(weapon, _player.OnHisClock(seconds * 1000));
 }
 
 void WeaponSale::Count(const Text& weapon) {

@@ -10,8 +10,8 @@ public:
 
     /// Draws other weapons when a new week has begun.
     void Renew();
-    /// The offer for a weapon; none when the player pays the full price. The time is in milliseconds.
-    const WeaponDiscountInfo* FindOffer(const engine::Text& weapon, double time) const;
+    /// The offer for a weapon at a time in seconds; none when the player pays the full price.
+    const WeaponDiscountInfo* FindOffer(const engine::Text& weapon, double seconds) const;
     void Count(const engine::Text& weapon);
 
 private:

@@ -31,7 +31,11 @@ void PaidEventPage::Refresh() {
 
 void PaidEventPage::OnTapJoin() {
     if (State != CanJoin) return;
-    PurchaseWorkflow::Inst()->StartPurchase(joinCost, {this, [this, price = joinCost] { Join(price); }});
+    const auto isOffered = [this, price = joinCost] {
+        return Record().IsOpen() && !Record().IsJoined() && Record().GetJoinPrice() == price;
+    };
+    PurchaseWorkflow::Inst()->StartPurchaseWhile({this, isOffered}, joinCost,
+                                                 {this, [this, price = joinCost] { Join(price); }});
 }
 
 void PaidEventPage::OnTapFight() {

@@ -5,7 +5,6 @@
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/RankEtcCfgData.h"
 #include "game/display/UIDataUtils.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/net/Client.h"
@@ -17,10 +16,9 @@ void PopPage_BuyStoreChestPageModel::Show(int chest) {
     chestId = chest;
     Title = LanguageManager::GetValue(Format("ChestName_{0}", chestId));
     Icon = UIDataUtils::GetChestIcon(chestId);
-    const int medals = MedalRecordMgr::Inst()->GetCurrentSeasonMedal();
-    const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(medals);
-    LeagueStr = LanguageManager::GetValue("RankLevel", league);
-    const ChestPreview preview(chestId, league);
+    _league = MedalRecordMgr::Inst()->GetMilitaryRank();
+    LeagueStr = LanguageManager::GetValue("RankLevel", _league);
+    const ChestPreview preview(chestId, _league);
     Gold = preview.Gold();
     Chip = preview.Chips();
     Blueprint = preview.Blueprints();
@@ -32,7 +30,12 @@ void PopPage_BuyStoreChestPageModel::Show(int chest) {
 
 void PopPage_BuyStoreChestPageModel::OnTapPurchase() {
     if (!Page->IsFinishedBringIn()) return;  // the player has already bought the chest
-    PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(), {this, &PopPage_BuyStoreChestPageModel::OnPaid});
+    const auto isOffered = [league = _league] {
+        return MedalRecordMgr::Inst()->GetMilitaryRank() >= league;  // a season's end takes medals
+    };
+    if (!PurchaseWorkflow::Inst()->StartPurchaseWhile(isOffered, Price->Cost(),
+                                                      {this, &PopPage_BuyStoreChestPageModel::OnPaid}))
+        OnTapClose();
 }
 
 void PopPage_BuyStoreChestPageModel::OnPaid() {

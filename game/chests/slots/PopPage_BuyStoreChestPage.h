@@ -23,6 +23,8 @@ public:
 
 private:
     void OnPaid();
+
+    int _league = 0;  // for which the chest was described
 };
 
 /// Offers a chest that the store sells. It is opened right after the purchase.

@@ -6,6 +6,7 @@
 #include "game/display/UIDataUtils.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/pages/BlueprintProgress.h"
+#include "game/hangar/pages/PopPage_PlaneInfo.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
@@ -40,6 +41,10 @@ void BlueprintItem::SetUp(const Text& planeCode, bool isOwned) {
 }
 
 void BlueprintItem::Click() {
-    if (!IsOwned) return TipsMar::Create("PurchasePlaneFirst", UIDataUtils::RED_TXT_COLOR);
-    PageMgr::ShowPopPage<PopPage_UpgradePlanePage>(_planeCode);
+    if (IsOwned) {
+        PageMgr::ShowPopPage<PopPage_UpgradePlanePage>(_planeCode);
+    } else {
+        TipsMar::Create("PurchasePlaneFirst", UIDataUtils::RED_TXT_COLOR);
+        PageMgr::ShowPopPage<PopPage_PlaneInfo>(_planeCode);  // it sells the plane, or says how to get it
+    }
 }

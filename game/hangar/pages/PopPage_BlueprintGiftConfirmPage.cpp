@@ -5,15 +5,17 @@
 using namespace engine;
 
 void PopPage_BlueprintGiftConfirmPageModel::ShowOffer(const Text& planeCode, int amount, const Cost& cost,
-                                                      Callable<void()> action) {
+                                                      Callable<void()> action, Callable<bool()> isOffered) {
     onTapPurchase = std::move(action);
+    _isOffered = std::move(isOffered);
     ShowBlueprints(planeCode, amount, cost);
 }
 
 void PopPage_BlueprintGiftConfirmPageModel::OnTapPurchase() {
     if (!onTapPurchase) return;
-    PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(),
-                                            {this, &PopPage_BlueprintGiftConfirmPageModel::OnPaid});
+    const bool isOffered = PurchaseWorkflow::Inst()->StartPurchaseWhile(
+        _isOffered, Price->Cost(), {this, &PopPage_BlueprintGiftConfirmPageModel::OnPaid});
+    if (!isOffered) Page->HideOnceShown();
 }
 
 /// Runs once for each opening of the page, even if the player confirms early.
@@ -24,6 +26,6 @@ void PopPage_BlueprintGiftConfirmPageModel::OnPaid() {
 }
 
 void PopPage_BlueprintGiftConfirmPage::OnBringIn() {
-    const auto [planeCode, cost, amount, action] = Param.As<Params>();
-    StandardModel()->ShowOffer(planeCode, amount, cost, action);
+    const auto [planeCode, cost, amount, action, isOffered] = Param.As<Params>();
+    StandardModel()->ShowOffer(planeCode, amount, cost, action, isOffered);
 }

@@ -59,10 +59,10 @@ void PopPage_PlaneInfo::RefreshState() {
     CurPlaneState = static_cast<int>(GetPlaneState());
     PlaneLockCondition = PlaneOffer::LockCondition(planeCode);
     LaterPrice->Show(planeCode);
-    const Cost price = PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(planeCode).cost;
-    CostVal = price.costValue;
-    CostIcon = UIDataUtils::GetCostSmallSprite(price.costType);
-    MoneyEnough = CostHelper::IsMoneyEnough(price);
+    _offer = PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(planeCode);
+    CostVal = _offer.cost.costValue;
+    CostIcon = UIDataUtils::GetCostSmallSprite(_offer.cost.costType);
+    MoneyEnough = CostHelper::IsMoneyEnough(_offer.cost);
 }
 
 PlaneState PopPage_PlaneInfo::GetPlaneState() const {
@@ -83,9 +83,12 @@ void PopPage_PlaneInfo::RefreshAttr() {
 }
 
 void PopPage_PlaneInfo::OnTapBuy() {
-    if (PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode)) return;
-    _offer = PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(planeCode);
-    if (_offer.flag) PurchaseWorkflow::Inst()->StartPurchase(_offer.cost, {this, &PopPage_PlaneInfo::OnPaid});
+    if (PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode) || !_offer.flag) return;
+    const auto isOffered = [plane = planeCode, offer = _offer] {
+        return !PlaneRecordMgr::Inst()->IsPlaneOwned(plane) &&
+               PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(plane) == offer;
+    };
+    PurchaseWorkflow::Inst()->StartPurchaseWhile(isOffered, _offer.cost, {this, &PopPage_PlaneInfo::OnPaid});
 }
 
 void PopPage_PlaneInfo::OnPaid() {

@@ -61,5 +61,5 @@ private:
     void OnPaid();
 
     engine::Text planeCode = "";
-    PlaneEtcInfoMgr::PurchaseInfo _offer;  // the offer that the player is paying for
+    PlaneEtcInfoMgr::PurchaseInfo _offer;  // as the player reads it
 };

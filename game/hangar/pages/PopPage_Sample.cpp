@@ -40,18 +40,21 @@ void PopPage_SampleItem::Show(const Text& planeCode) {
 
 void PopPage_SampleItem::Click() {
     if (IsOwned) return;
+    // This row may show another plane by the time he agrees.
+    const auto buy = [plane = _planeCode, offer = _offer] { Buy(plane, offer); };
     UGUIDialogPage::ShowPayPage("SampleTitle", LanguageManager::GetValue("SampleBuy", Name), nullptr,
-                                {"Cancel"}, _offer.cost, {"Buy", {this, &PopPage_SampleItem::Pay}});
+                                {"Cancel"}, _offer.cost, {"Buy", buy});
 }
 
-void PopPage_SampleItem::Pay() {
-    PurchaseWorkflow::Inst()->StartPurchase(_offer.cost, {this, &PopPage_SampleItem::OnPaid});
+void PopPage_SampleItem::Buy(const Text& plane, const Offer& offer) {
+    const auto isOffered = [=] { return PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(plane) == offer; };
+    PurchaseWorkflow::Inst()->StartPurchaseWhile(isOffered, offer.cost, [=] { OnPaid(plane, offer); });
 }
 
 /// The player gets the plane immediately, and the game server does the same in its record.
-void PopPage_SampleItem::OnPaid() {
-    Client::Request("PurchasePlane", {_planeCode, _offer.flag, GameFramework::GameConfig::ChannelId()});
-    PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(_planeCode);
+void PopPage_SampleItem::OnPaid(const Text& plane, const Offer& offer) {
+    Client::Request("PurchasePlane", {plane, offer.flag, GameFramework::GameConfig::ChannelId()});
+    PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(plane);
 }
 
 void PopPage_SampleModel::OnCreated() { Title = LanguageManager::GetValue("SampleTitle"); }

@@ -19,11 +19,13 @@ public:
     void Click() override;
 
 private:
-    void Pay();
-    void OnPaid();
+    using Offer = PlaneEtcInfoMgr::PurchaseInfo;
+
+    static void Buy(const engine::Text& plane, const Offer& offer);
+    static void OnPaid(const engine::Text& plane, const Offer& offer);
 
     engine::Text _planeCode;
-    PlaneEtcInfoMgr::PurchaseInfo _offer;
+    Offer _offer;
 };
 
 /// The values that the page shows.

@@ -88,14 +88,16 @@ void PopPage_UpgradePlanePageModel::OnTapUpgrade() {
     if (BlueprintRecordMgr::Inst()->GetOwnBlueprint(planeCode) < needBp)
         return TipsMar::Create("NeedMoreBp", UIDataUtils::RED_TXT_COLOR);
     price = {CostType::gold, PlaneUpgradeDataMgr::Inst()->GetUpragdeGold(planeCode, planeLevel)};
-    PurchaseWorkflow::Inst()->StartPurchase(price, {this, &PopPage_UpgradePlanePageModel::OnPaid});
+    const auto isOffered = [plane = planeCode, level = planeLevel, blueprints = needBp] {
+        return PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane) == level &&
+               BlueprintRecordMgr::Inst()->GetOwnBlueprint(plane) >= blueprints;
+    };
+    PurchaseWorkflow::Inst()->StartPurchaseWhile(isOffered, price,
+                                                 {this, &PopPage_UpgradePlanePageModel::OnPaid});
 }
 
-/// The plane's level may have changed on the server while the player was asked to pay with diamonds.
 void PopPage_UpgradePlanePageModel::OnPaid() {
-    const bool isSameLevel = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode) == planeLevel;
-    if (!isSameLevel || !BlueprintRecordMgr::Inst()->SubBlueprint(planeCode, needBp))
-        return PurchaseWorkflow::Inst()->GiveBack();
+    BlueprintRecordMgr::Inst()->SubBlueprint(planeCode, needBp);
     PlaneLevelRecordMgr::Inst()->UpgradePlane(planeCode);
     Text news = LanguageManager::GetValue("PlaneUpgrade", PlaneFullName, planeLevel + 1);
     if (const int gold = BlueprintRecordMgr::Inst()->ExchangeExtra(planeCode))

@@ -2,7 +2,6 @@
 
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
-#include "game/common/DataUtil.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/display/UIDataUtils.h"
@@ -25,6 +24,12 @@ Text NameOf(const Text& rewards) {
     SignInData first;
     first.Id = Split(rewards, ':').front();
     return UIDataUtils::GetSignInItemStyle(first).name;
+}
+
+/// The next festival's exchange begins a minute later, and has other presents.
+bool IsOpen(int festival) {
+    return CfgDataCollection::GetFestivalExchangeCfgData().GetPeriod(festival)->IsOpen(
+        ActivityManager::Inst()->Now());
 }
 
 }  // namespace
@@ -72,11 +77,11 @@ void Activity_FestivalExchange::OnTapTarget(int index) {
     if (state == RewardTaskState::Unfinish) TipsMar::Create("NotEnoughItems", UIDataUtils::RED_TXT_COLOR);
     if (state != RewardTaskState::CanReceive) return;
     const FestivalExchangeVoucher& voucher = Festival()->voucherList.at(static_cast<size_t>(index));
-    UGUIDialogPage::Show(
-        "ConfirmExchange", LanguageManager::GetValue("ConfirmExchangeTip", NameOf(voucher.toRes)), "",
-        {"Cancel"}, {"Confirm", DataUtil::WrapLambdaAction([id = voucher.voucherId] {
-                         if (!ProfileMgr::FestivalExchangeProfile().FestivalExchange(id))
-                             TipsMar::Create("ActivityRewardGone", UIDataUtils::RED_TXT_COLOR);
-                     })},
-        {.pays = true});
+    const auto exchange = [festival = _lastId, id = voucher.voucherId] {
+        if (!IsOpen(festival) || !ProfileMgr::FestivalExchangeProfile().FestivalExchange(id))
+            TipsMar::Create("ActivityRewardGone", UIDataUtils::RED_TXT_COLOR);
+    };
+    UGUIDialogPage::Show("ConfirmExchange",
+                         LanguageManager::GetValue("ConfirmExchangeTip", NameOf(voucher.toRes)), "",
+                         {"Cancel"}, {"Confirm", exchange}, {.pays = true});
 }

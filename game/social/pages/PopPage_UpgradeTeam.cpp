@@ -17,12 +17,16 @@ void PopPage_UpgradeTeamModel::Refresh() {
 }
 
 void PopPage_UpgradeTeamModel::OnTapPurchase() {
-    PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(), {this, &PopPage_UpgradeTeamModel::OnPaid});
+    const auto isOffered = [places = targetNum] {
+        return TeamManager::CanEditTeam() &&
+               TeamProfile::PlacesAfter(ProfileMgr::TeamProfile().TeamCount) == places;
+    };
+    PurchaseWorkflow::Inst()->StartPurchaseWhile(isOffered, Price->Cost(),
+                                                 {this, &PopPage_UpgradeTeamModel::OnPaid});
     OnTapClose();
 }
 
 void PopPage_UpgradeTeamModel::OnPaid() {
-    if (!TeamManager::CanEditTeam()) return PurchaseWorkflow::Inst()->GiveBack();
     TeamManager::UpdateTeamScale(targetNum);
     GA::GameAnalysis::GA_UpgradeTeam(Price->Cost());
 }

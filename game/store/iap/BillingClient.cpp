@@ -2,6 +2,7 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/display/LocalizeUtils.h"
+#include "game/player/TimeManager.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
 
@@ -16,9 +17,12 @@ void BillingClient::QueryInventory() {
 
 void BillingClient::Purchase(const IAP::IAPProduct& product) {
     const Text name = LocalizeUtils::GetIAPName(product.primaryKey);
+    const auto agree = [this, id = product.productId, start = TimeManager::InstAC()->ServerTime()] {
+        const bool isInTime = TimeManager::InstAC()->ServerTime() < start + StorePurchase::Patience;
+        isInTime ? Pay(id) : PurchaseFailed.Invoke(PurchaseFault::Canceled);
+    };
     UGUIDialogPage::Show("TestShop", LanguageManager::GetValue("TestShopMsg", name, product.price), "",
-                         {"Cancel"}, {"Buy", {this, [this, id = product.productId] { Pay(id); }}},
-                         {.pays = true});
+                         {"Cancel"}, {"Buy", {this, agree}}, {.pays = true});
 }
 
 void BillingClient::Pay(const Text& productId) {

@@ -7,6 +7,9 @@ enum class StorePurchaseState { Paid, Pending, Consumed };
 /// What the platform's store knows of a purchase. Once the goods are delivered it is consumed, and the
 /// product can be bought again.
 struct StorePurchase {
+    /// How long the store waits for a player to agree, in seconds. What he has read holds until then.
+    static constexpr int Patience = 900;
+
     engine::Text orderId = "";
     engine::Text productId = "";
     /// Says who has bought what and when, as a JSON text that the store has signed.

@@ -11,7 +11,6 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
 #include "game/store/pages/PopPage_RewardBP.h"
-#include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 
@@ -41,14 +40,16 @@ BlueprintGiftItem::State BlueprintGiftItem::StateOf(BlueprintGiftStatus status) 
 void BlueprintGiftItem::Click() {
     if (CanBuy == Purchased) return TipsMar::Create("Purchased", UIDataUtils::RED_TXT_COLOR);
     if (!PageHepler::CheckBeforePurchaseBlueprint(_planeCode)) return;
+    const auto isOffered = [since = ProfileMgr::BlueprintGiftProfile().StartTime()] {
+        const BlueprintGiftProfile& offers = ProfileMgr::BlueprintGiftProfile();
+        return offers.StartTime() == since && offers.TimeLeft() > 0;
+    };
     PageMgr::ShowPopPage<PopPage_BlueprintGiftConfirmPage>(
         _planeCode, Price->Cost(), static_cast<int>(ItemAmount),
-        Callable<void()>(this, &BlueprintGiftItem::OnPaid));
+        Callable<void()>(this, &BlueprintGiftItem::OnPaid), isOffered);
 }
 
-/// While the page asked, the offer may have ended.
 void BlueprintGiftItem::OnPaid() {
-    if (ProfileMgr::BlueprintGiftProfile().TimeLeft() <= 0) return PurchaseWorkflow::Inst()->GiveBack();
     PageMgr::ShowPopPage<PopPage_RewardBP>(LanguageManager::GetValue("Blueprint"),
                                            LanguageManager::GetValue("TurnBlueprintOver"),
                                            StringIntDictionary{{_planeCode, static_cast<int>(ItemAmount)}});

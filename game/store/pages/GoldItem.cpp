@@ -6,6 +6,7 @@
 #include "game/display/LocalizeUtils.h"
 #include "game/display/UIDataUtils.h"
 #include "game/player/net/Client.h"
+#include "game/store/offers/FestivalShopAddDataMgr.h"
 #include "game/store/pages/PopPage_BuyGoldPage.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
@@ -15,17 +16,22 @@ void GoldItem::SetUp(const engine::Text& packId, const GoldExchange& pack, int a
     id = packId;
     ItemAmount = pack.gold;
     AddCount = addition;
+    _place = static_cast<size_t>(pack.index);
     ItemIcon = UIDataUtils::GetGoldSprite(id);
     ItemName = LocalizeUtils::GetExchangeGoldName(id);
     BaseStoreItem::SetUp({CostType::diamond, pack.diamond}, true);
 }
 
 void GoldItem::Click() {
+    const auto isOffered = [place = _place, addition = AddCount.Value] {
+        return FestivalShopAddDataMgr::Inst()->GetShopAddition().goldAdd.at(place) >= addition;
+    };
+    const auto buy = [this, isOffered] {
+        PurchaseWorkflow::Inst()->StartPurchaseWhile(isOffered, Price->Cost(), {this, &GoldItem::OnPaid});
+    };
     PageMgr::ShowPopPage<PopPage_BuyGoldPage>(ItemName.Value, ItemIcon.Value, ItemAmount + AddCount,
-                                              Price->Cost(), engine::Callable<void()>(this, &GoldItem::Buy));
+                                              Price->Cost(), engine::Callable<void()>(this, buy));
 }
-
-void GoldItem::Buy() { PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(), {this, &GoldItem::OnPaid}); }
 
 void GoldItem::OnPaid() {
     Client::Request("GoldExchange", {id, GameFramework::GameConfig::ChannelId()});

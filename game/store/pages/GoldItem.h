@@ -15,6 +15,7 @@ public:
     void Click() override;
 
 private:
-    void Buy();
     void OnPaid();
+
+    size_t _place = 0;  // among the packs to which festivals add gold
 };

@@ -1,16 +1,17 @@
 #include "game/store/pages/MarketSale.h"
 
 #include "game/store/MarketRecordMgr.h"
-#include "game/ui/pages/TipsMar.h"
 
 void MarketSale::Start(AbstractMode& page, const MarketRecItem& offer,
                        const PurchaseWorkflow::Handler& onPaid) {
     if (!page.Page->IsFinishedBringIn()) return;  // the player has bought the last one already
-    const MarketRecItem* current = MarketRecordMgr::Inst()->GetMarketRecItem(offer.Key());
-    if (current && !current->OverSale())
-        return PurchaseWorkflow::Inst()->StartPurchase(offer.NextPrice(), onPaid);
-    TipsMar::Create("MarketOffStock");
-    page.OnTapClose();
+    const auto isOffered = [offer] {
+        const MarketRecordMgr& market = *MarketRecordMgr::Inst();
+        const MarketRecItem* current = market.GetMarketRecItem(offer.Key());
+        return market.TimeLeft() > 0 && current && !current->OverSale() && *current == offer;
+    };
+    if (!PurchaseWorkflow::Inst()->StartPurchaseWhile(isOffered, offer.NextPrice(), onPaid))
+        page.OnTapClose();
 }
 
 void MarketSale::Finish(AbstractMode& page, const MarketRecItem& offer) {

@@ -1,8 +1,12 @@
 #include "game/store/pages/PurchaseWorkflow.h"
 
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/display/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
 
@@ -14,20 +18,35 @@ void CallOnce(PurchaseWorkflow::Handler& handler) {
 
 }  // namespace
 
-void PurchaseWorkflow::StartPurchase(const std::vector<Cost>& price, const Handler& onPurchaseSuccess,
-                                     const Handler& onDiamondNotEnough) {
+bool PurchaseWorkflow::Start(const Condition& isOffered, const std::vector<Cost>& price,
+                             const Handler& onPurchaseSuccess, const Handler& onDiamondNotEnough) {
+    _isOffered = isOffered;
     _price = price;
     _onPurchaseSuccess = onPurchaseSuccess;
     _onDiamondNotEnough = onDiamondNotEnough;
-    const int number = ++_number;
-    if (CostHelper::IsMoneyEnough(_price)) return Pay();
-    const auto agree = [this, number] {
+    ++_number;
+    if (!IsStillOffered()) return false;
+    CostHelper::IsMoneyEnough(_price) ? Pay() : OfferDiamonds();
+    return true;
+}
+
+void PurchaseWorkflow::OfferDiamonds() {
+    const auto agree = [this, number = _number] {
         if (number == _number) OnTapTryToUseDiamond();
     };
     PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(CostHelper::MissingCost(_price), Handler(this, agree));
 }
 
+/// When the offer has changed, the pages that still show the old one get to know the new one.
+bool PurchaseWorkflow::IsStillOffered() const {
+    if (!_isOffered.IsAlive() || _isOffered()) return true;
+    TipsMar::Create("OfferChanged", UIDataUtils::RED_TXT_COLOR);
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    return false;
+}
+
 void PurchaseWorkflow::OnTapTryToUseDiamond() {
+    if (!IsStillOffered()) return;
     if (CostHelper::IsMoneyEnough(_price, true)) return Pay();
     CallOnce(_onDiamondNotEnough);
     const int diamonds = CostHelper::CalDiamondForMissing(CostHelper::MissingCost(_price));

@@ -10,17 +10,29 @@
 /// When the player has enough, the price is taken and OnBought runs immediately: it changes the record and
 /// tells the server. Otherwise a page says what is missing, and offers to pay with diamonds instead. Nothing
 /// is taken before he agrees.
+///
+/// Pages can stay open overnight, and their offers end. `StartPurchaseWhile` sells only what still holds.
 class PurchaseWorkflow : public Singleton<PurchaseWorkflow> {
 public:
     using Handler = engine::Callable<void()>;
+    using Condition = engine::Callable<bool()>;
 
     /// Starts a purchase. It replaces one that the player has not decided yet, whose page then takes nothing
     /// any more. The last handler runs when not even his diamonds are enough.
     void StartPurchase(const std::vector<Cost>& price, const Handler& onPurchaseSuccess,
-                       const Handler& onDiamondNotEnough = {});
+                       const Handler& onDiamondNotEnough = {}) {
+        Start({}, price, onPurchaseSuccess, onDiamondNotEnough);
+    }
     void StartPurchase(const Cost& price, const Handler& onPurchaseSuccess,
                        const Handler& onDiamondNotEnough = {}) {
         StartPurchase(std::vector{price}, onPurchaseSuccess, onDiamondNotEnough);
+    }
+
+    /// Starts a purchase of something that can end or change. `isOffered` tells whether the player still gets
+    /// all that he has read, for that price. When he doesn't, he is told so, and nothing is taken. False when
+    /// that is so already.
+    bool StartPurchaseWhile(const Condition& isOffered, const Cost& price, const Handler& onPurchaseSuccess) {
+        return Start(isOffered, {price}, onPurchaseSuccess, {});
     }
 
     /// Runs when the player has agreed to pay with diamonds what is missing.
@@ -29,6 +41,10 @@ public:
     void GiveBack();
 
 private:
+    bool Start(const Condition& isOffered, const std::vector<Cost>& price, const Handler& onPurchaseSuccess,
+               const Handler& onDiamondNotEnough);
+    bool IsStillOffered() const;
+    void OfferDiamonds();
     void Pay();
 
     int _number = 0;  // of the purchase; that of an earlier one is no longer valid
@@ -36,4 +52,5 @@ private:
     std::vector<Cost> _taken;
     Handler _onPurchaseSuccess;
     Handler _onDiamondNotEnough;
+    Condition _isOffered;  // none for what never changes
 };

@@ -40,20 +40,16 @@ void PushPlaneItem::Click() {
     const std::vector<IAP::IAPRes> goods{
         {.IAPResType = IAPResType::plane, .Amount = 1, .Plane = _planeCode},
         {.IAPResType = IAPResType::blueprint, .Amount = Blueprint, .Plane = _planeCode}};
-    PageMgr::ShowPopPage<PopPage_StoreGiftInfo>(goods, Text(ItemName),
-                                                BuyData{price, {this, &PushPlaneItem::Buy}});
+    const auto isOffered = [plane = _planeCode] {
+        return PushPlaneManager::Inst()->HasPushPlane() && PushPlaneManager::Inst()->PushPlaneCode() == plane;
+    };
+    const auto buy = [this, isOffered, price = price] {
+        PurchaseWorkflow::Inst()->StartPurchaseWhile(isOffered, price, {this, &PushPlaneItem::OnPaid});
+    };
+    PageMgr::ShowPopPage<PopPage_StoreGiftInfo>(goods, Text(ItemName), BuyData{price, {this, buy}});
 }
 
-void PushPlaneItem::Buy() {
-    PurchaseWorkflow::Inst()->StartPurchase(PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(_planeCode).cost,
-                                            {this, &PushPlaneItem::OnPaid});
-}
-
-/// While the player was finding diamonds, the offer may have ended.
 void PushPlaneItem::OnPaid() {
-    const PushPlaneManager& offer = *PushPlaneManager::Inst();
-    if (!offer.HasPushPlane() || offer.PushPlaneCode() != _planeCode)
-        return PurchaseWorkflow::Inst()->GiveBack();
     const int kind = PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(_planeCode).flag;
     const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(_planeCode);
     PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(_planeCode);

@@ -18,7 +18,6 @@ public:
     void Click() override;
 
 private:
-    void Buy();
     void OnPaid();
 
     engine::Text _planeCode;

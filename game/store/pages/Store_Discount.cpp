@@ -11,7 +11,6 @@
 #include "game/display/LocalizeUtils.h"
 #include "game/display/UIDataUtils.h"
 #include "game/player/ProfileMgr.h"
-#include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/store/MarketRecordMgr.h"
 #include "game/store/MonthlyCardProfile.h"
@@ -39,6 +38,7 @@ void Store_DiscountModel::OnCreated() {
 }
 
 void Store_DiscountModel::Refresh() {
+    _festival = FestivalShopAddDataMgr::Inst()->GetCurrentHolidayName();
     SetMonthly();
     RefreshGoldPackage();
     RefreshDiamondPackage();
@@ -85,10 +85,10 @@ void Store_DiscountModel::MarketReFresh() {
 }
 
 void Store_DiscountModel::FreshTimesOnPage() {
-    const double left =
-        MerketLastFreshSeconds + MarketRecordMgr::Sustain - TimeManager::InstAC()->ServerTimeZoomNow();
+    const double left = MarketRecordMgr::Inst()->TimeLeft();
     if (left < 0 && _pauseOfMarket.TryEnd()) MarketRecordMgr::Inst()->MarketFresh();
     MarketTime = LanguageManager::GetValue("NextFreshTime", TimeFormatter::FormatTime(std::max(left, 0.0)));
+    if (FestivalShopAddDataMgr::Inst()->GetCurrentHolidayName() != _festival) Refresh();
 }
 
 void Store_DiscountModel::RefreshAds() {

@@ -43,6 +43,7 @@ private:
     /// When these offers came, on the clock of TimeManager::ServerTimeZoomNow.
     double MerketLastFreshSeconds = 0;
     GrowingPause _pauseOfMarket;
+    engine::Text _festival;  // whose additions the packs show
 };
 
 class Store_Discount : public PageWith<Store_DiscountModel> {

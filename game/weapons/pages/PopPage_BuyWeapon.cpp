@@ -22,30 +22,35 @@ void PopPage_BuyWeapon::OnBringIn() {
     weaponCode = Param.As<Params>().weaponCode;
     _count.Show(CurrentAmount, WeaponRecordHelper::GetAmountLeft(weaponCode));
     Refresh();
+    Listen(MessengerName::MSG_UserProfileUpdate, &PopPage_BuyWeapon::Refresh);
 }
 
 void PopPage_BuyWeapon::Refresh() {
     const WeaponPrice* price =
         weaponCode.IsEmpty() ? nullptr : WeaponPriceMgr::Inst()->GetWeaponPrice(weaponCode);
     if (!price) return;
-    const WeaponPrice offer = price->With(WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(weaponCode));
+    _offer = price->Now();
+    IsDiscount = WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(weaponCode) != nullptr;
     Title = LocalizeUtils::GetWeaponName(weaponCode);
     Icon = UIDataUtils::GetWeaponSprite(weaponCode);
     Attr = UGUIWeaponItemModel::DescribeEffect(weaponCode);
     ActiveTag =
         WeaponRecordHelper::IsWeaponActive(weaponCode) ? LanguageManager::GetValue("WeaponActive") : "";
-    PurchaseAmount = Format("+{0:N0} ", offer.amount) + LanguageManager::GetValue("AMMO");
-    CostVal = offer.cost.costValue;
-    CostIcon = UIDataUtils::GetCostSprite(price->cost.costType);
-    MoneyEnough = CostHelper::IsMoneyEnough(offer.cost);
+    PurchaseAmount = Format("+{0:N0} ", _offer.amount) + LanguageManager::GetValue("AMMO");
+    CostVal = _offer.cost.costValue;
+    CostIcon = UIDataUtils::GetCostSprite(_offer.cost.costType);
+    MoneyEnough = CostHelper::IsMoneyEnough(_offer.cost);
 }
 
 void PopPage_BuyWeapon::OnTapPurchase() {
     const WeaponPrice* price =
         weaponCode.IsEmpty() ? nullptr : WeaponPriceMgr::Inst()->GetWeaponPrice(weaponCode);
     if (!price || price->IsFree()) return;
-    const WeaponPrice offer = price->With(WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(weaponCode));
-    PurchaseWorkflow::Inst()->StartPurchase(offer.cost, {this, &PopPage_BuyWeapon::OnPaid});
+    const auto isOffered = [code = weaponCode, read = _offer] {
+        return WeaponPriceMgr::Inst()->GetWeaponPrice(code)->Now().IsAsGoodAs(read);
+    };
+    PurchaseWorkflow::Inst()->StartPurchaseWhile(isOffered, price->Now().cost,
+                                                 {this, &PopPage_BuyWeapon::OnPaid});
 }
 
 void PopPage_BuyWeapon::OnPaid() {

@@ -3,6 +3,7 @@
 #include "game/ui/binding/NumberCount.h"
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractPage.h"
+#include "game/weapons/WeaponPriceMgr.h"
 
 /// Sells shots for a weapon, which is then chosen for the player's plane.
 class PopPage_BuyWeapon : public AbstractPage {
@@ -14,6 +15,7 @@ public:
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> Attr;
+    UIBinding::BoolProperty IsDiscount;  // whether this is an offer of the weekly sale
     UIBinding::IntProperty CostVal;
     UIBinding::BoolProperty MoneyEnough;
     UIBinding::Property<engine::Text> CostIcon;
@@ -36,4 +38,5 @@ private:
 
     NumberCount _count;
     engine::Text weaponCode;
+    WeaponPrice _offer;  // as the player reads it
 };

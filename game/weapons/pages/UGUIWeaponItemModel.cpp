@@ -77,7 +77,7 @@ void UGUIWeaponItemModel::ShowPrice() {
         Tip = LanguageManager::GetValue(MarketWeaponSale() ? "MarketInStock" : "MarketOffStock");
         return;
     }
-    const WeaponPrice offer = price->With(WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(_weaponCode));
+    const WeaponPrice offer = price->Now();
     CostIcon = UIDataUtils::GetCostSprite(price->cost.costType);
     CostValue = Format("{0}", offer.cost.costValue);
     MoneyEnough = CostHelper::IsMoneyEnough(offer.cost);

@@ -126,11 +126,20 @@ TEST_F(ExchangeTest, EachFestivalHasAPortrait) {
     GoTo(festival.startTime.AddHours(1));
     SetFireworks(portrait->fromRes.at(0).Amount);
     auto& page = Open<Activity_FestivalExchange>(ActivityType::FestivalExchange);
-    page.TargetList.GetItem(static_cast<int>(portrait - festival.voucherList.begin()))->ClickItem();
-    SeePage();
-    dynamic_cast<UGUIDialogPage&>(*PageMgr::GetPage("ConfirmPage")).OnTapRightBtn();
-    SeePage();
-    EXPECT_TRUE(ProfileMgr::AvatarProfile().IsOwn(RewardKey(Split(portrait->toRes, ':').front()).choice));
+    const auto exchangeAt = [&](const DateTime& time) {
+        page.TargetList.GetItem(static_cast<int>(portrait - festival.voucherList.begin()))->ClickItem();
+        SeePage();
+        GoTo(time);
+        dynamic_cast<UGUIDialogPage&>(*PageMgr::GetPage("ConfirmPage")).OnTapRightBtn();
+        SeePage();
+        return ProfileMgr::AvatarProfile().IsOwn(RewardKey(Split(portrait->toRes, ':').front()).choice);
+    };
+    const int fireworks = Fireworks();
+    const DateTime next = CfgDataCollection::GetFestivalExchangeCfgData().GetAllPeriod().at(1).startTime;
+    EXPECT_FALSE(exchangeAt(next.AddHours(1)));
+    EXPECT_EQ(Fireworks(), fireworks) << "the next festival has another portrait";
+    GoTo(festival.startTime.AddHours(2));
+    EXPECT_TRUE(exchangeAt(festival.startTime.AddHours(3)));
 }
 
 TEST_F(ExchangeTest, TheLevelFundPaysWhoHasBoughtEnough) {

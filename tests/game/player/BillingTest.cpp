@@ -4,6 +4,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/store/FirstPurchaseGift.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
@@ -117,6 +118,26 @@ TEST_F(BillingTest, WhatAFestivalAddsIsCelebratedToo) {
     ASSERT_TRUE(thanks && thanks->Shown());
     EXPECT_GT(player.Diamond(), diamonds + 60);
     EXPECT_EQ(thanks->Goods.GetItem(0)->Amount, player.Diamond() - diamonds);
+}
+
+TEST_F(BillingTest, WhoTapsBeforeAFestivalEndsGetsWhatItAdds) {
+    const int diamonds = player.Diamond();
+    const auto pay = [this](const char* productId, const DateTime& tap, const DateTime& agreement) {
+        GoTo(tap);
+        IAPManager::Inst()->PurchaseProduct(productId);
+        Wait();
+        GoTo(agreement);
+        while (!Agree().IsEmpty()) {
+        }
+        return TakeToasts();
+    };
+    const double zone = TimeManager::ServerTimezoneOffsetSeconds();
+    const DateTime end = DateTime(2026, 12, 27, 23, 59).AddSeconds(-zone);
+    EXPECT_THAT(pay("diamond1", end.AddSeconds(-60), end.AddSeconds(120)), IsEmpty());
+    EXPECT_GT(player.Diamond(), diamonds + 60);
+    const int paid = player.Diamond();
+    EXPECT_THAT(pay("diamond2", end.AddSeconds(180), end.AddHours(8)), ElementsAre("PurchaseCanceled"));
+    EXPECT_EQ(player.Diamond(), paid) << "nobody pays for what he read yesterday";
 }
 
 TEST_F(BillingTest, AFestivalSellsEachOfItsGiftsOnce) {

@@ -43,6 +43,7 @@ struct MarketTest : PageFixture {
         UserProfile::Inst()->SetDiamond(100);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
         TimeManager::InstAC()->ResetServerTime(Now * 1000);
+        UserProfile::Inst()->MarketCurID = TimeManager::InstAC()->ServerTimeZoomNow();
         Wait();
         requests.Take();
     }
@@ -111,7 +112,13 @@ TEST_F(MarketTest, WhatHasLeftTheMarketIsNotPaid) {
     auto* page = Shown<PopPage_MarketConfirmPage>();
     Offer("P-P2", 3);
     page->StandardModel()->OnTapPurchase();
-    EXPECT_EQ(Diamonds(), 100);
+    Wait();
+    EXPECT_FALSE(page->Shown());
+
+    Tap();
+    TimeManager::InstAC()->ResetServerTime((Now + MarketRecordMgr::Sustain) * 1000);
+    page->StandardModel()->OnTapPurchase();
+    EXPECT_EQ(Diamonds(), 100) << "nobody has asked for the new day's offers yet";
     EXPECT_THAT(requests.Take(), IsEmpty());
 }
 
@@ -160,12 +167,12 @@ TEST_F(MarketTest, BlueprintsThatNobodyNeedsAreNotSold) {
 
 TEST_F(MarketTest, GoldIsPaidOnceAndOnlyWithEnoughDiamonds) {
     const auto item = Make<GoldItem>();
-    item->SetUp("1", {.gold = 3000, .diamond = 60}, 500);
+    item->SetUp("1", {.gold = 3000, .diamond = 60});
     for (const int left : {40, 40}) {  // the second time he has too few
         item->Click();
         auto* page = Shown<PopPage_BuyGoldPage>();
         ASSERT_TRUE(page);
-        EXPECT_EQ(page->StandardModel()->Amount, 3500);
+        EXPECT_EQ(page->StandardModel()->Amount, 3000);
         page->StandardModel()->OnTapCenterBtn();
         page->StandardModel()->OnTapCenterBtn();
         Wait();

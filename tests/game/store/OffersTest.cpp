@@ -7,16 +7,22 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/store/GoldExchangeDataMgr.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "game/store/offers/BlueprintGiftProfile.h"
 #include "game/store/offers/FestivalShopAddDataMgr.h"
 #include "game/store/offers/IAPFestivalGiftProfile.h"
 #include "game/store/offers/PushPackManager.h"
 #include "game/store/offers/PushPlaneManager.h"
+#include "game/store/pages/GoldItem.h"
+#include "game/store/pages/PopPage_BuyGoldPage.h"
 #include "game/store/pages/PopPage_RewardBP.h"
 #include "game/store/pages/PopPage_StoreGiftInfo.h"
 #include "game/store/pages/Store_GiftBag.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/StatusManager.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
+#include "game/weapons/pages/PopPage_BuyWeapon.h"
 #include "localserver/store/BoughtGoods.h"
 #include "tests/game/GameWithServer.h"
 
@@ -32,6 +38,16 @@ namespace {
 constexpr int64_t Hour = 3'600'000;
 
 struct OffersTest : GameWithServer {
+    /// Time goes by, and the game has not asked the server yet.
+    static void Sleep(const DateTime& until) {
+        Time::Simulate(until.UnixMilliseconds());
+        TimeManager::InstAC()->ResetServerTime(static_cast<double>(until.UnixMilliseconds()));
+    }
+    template <class Page>
+    static auto& Open() {
+        const Text name = ClassInfo::Of(typeid(Page))->SimpleName();
+        return *dynamic_cast<Page&>(*PageMgr::GetPage(name, nullptr, false)).StandardModel();
+    }
     void Reach(int level) {
         Change([level](Player& record) {
             record.Set("Exp", ExpDataMgr::Inst()->GetMinExp(level));
@@ -199,4 +215,64 @@ TEST_F(OffersTest, TheTabSellsWhatIsOnOffer) {
     GoTo({2026, 12, 28, 12});
     tab.FreshTimesOnPage();
     EXPECT_FALSE(tab.FestivalGiftOpen || tab.FestivalPushPlaneOpen);
+}
+
+TEST_F(OffersTest, WhatHasEndedWhileAPageAskedIsNotSold) {
+    GoTo({2026, 12, 26, 12});
+    Reach(22);
+    Store_GiftBagModel& tab = *PageMgr::ShowPopPage<Store_GiftBag>(0)->StandardModel();
+    Wait();
+    const int diamonds = player.Diamond();
+    const size_t planes = PlaneRecordMgr::Inst()->GetOwnedPlanes().size();
+    const Text plane = PushPlaneManager::Inst()->PushPlaneCode();
+    tab.PushPlaneItemList.GetItem(0)->Click();
+    Wait();
+    GoTo({2026, 12, 27, 13});
+    tab.FreshTimesOnPage();
+    Wait();
+    EXPECT_NE(PushPlaneManager::Inst()->PushPlaneCode(), plane) << "which the card now shows";
+    Open<PopPage_StoreGiftInfo>().OnTapPurchase();
+    Wait();
+
+    const auto gold = Make<GoldItem>();
+    const auto& [id, pack] = *GoldExchangeDataMgr::Inst()->GetExchangeData().begin();
+    gold->SetUp(id, pack, FestivalShopAddDataMgr::Inst()->GetShopAddition().goldAdd.at(0));
+    EXPECT_GT(gold->AddCount, 0);
+    gold->Click();
+    Wait();
+    Sleep({2026, 12, 27, 23, 59});
+    Open<PopPage_BuyGoldPage>().OnTapCenterBtn();
+    Wait();
+
+    tab.Refresh();
+    tab.BlueprintGiftItemList.GetItem(0)->Click();
+    Wait();
+    GoTo({2027, 1, 1, 12});
+    ASSERT_GT(ProfileMgr::BlueprintGiftProfile().TimeLeft(), 0) << "for other planes";
+    Open<PopPage_BlueprintGiftConfirmPage>().OnTapPurchase();
+    Wait();
+    EXPECT_EQ(player.Diamond(), diamonds);
+    EXPECT_EQ(PlaneRecordMgr::Inst()->GetOwnedPlanes().size(), planes);
+}
+
+TEST_F(OffersTest, TheWeekendsPriceEndsWithTheWeekend) {
+    SceneObject::Create("status")->Add<StatusManager>();
+    GoTo({2027, 3, 6, 12});  // a Saturday
+    Change([](Player& record) { record.Set("Gold", 1000); });
+    const Text weapon = WeaponDiscountRecordMgr::Inst()->GetDiscountMissile()->weaponCode;
+    const WeaponPrice usual = *WeaponPriceMgr::Inst()->GetWeaponPrice(weapon), weekend = usual.Now();
+    auto& page = *PageMgr::ShowPopPage<PopPage_BuyWeapon>(weapon);
+    Wait();
+    page.OnTapPurchase();
+    Wait();
+    EXPECT_EQ(player.Gold(), 1000 - weekend.cost.costValue);
+    Sleep({2027, 3, 7, 23, 59, 30});
+    page.OnTapPurchase();
+    EXPECT_EQ(player.Gold(), 1000 - weekend.cost.costValue) << "he has read another price";
+    EXPECT_EQ(page.CostVal, usual.cost.costValue);
+    page.OnTapPurchase();
+    Server::Inst()->Flush();
+    Wait();
+    EXPECT_EQ(player.Gold(), 1000 - weekend.cost.costValue - usual.cost.costValue);
+    EXPECT_EQ(Player(players, "ana").Weapons(weapon), weekend.amount + usual.amount);
 }

@@ -66,6 +66,27 @@ TEST_F(PurchaseTest, TheOfferForAnEarlierPurchaseTakesNothing) {
     EXPECT_EQ(bought, 1);
 }
 
+TEST_F(PurchaseTest, AnOfferThatHasChangedTakesNothing) {
+    player.SetDiamond(100);
+    bool isOffered = true;
+    const auto buy = [&](int gold) {
+        return PurchaseWorkflow::Inst()->StartPurchaseWhile([&] { return isOffered; }, {CostType::gold, gold},
+                                                            [this] { ++bought; });
+    };
+    EXPECT_TRUE(buy(500));
+    Wait();
+    isOffered = false;  // while the page offers diamonds
+    Offer()->OnTapOK();
+    Wait();
+    EXPECT_FALSE(buy(150));
+    EXPECT_EQ(player.Gold(), 200);
+    EXPECT_EQ(player.Diamond(), 100);
+    EXPECT_EQ(bought, 0);
+    isOffered = true;
+    EXPECT_TRUE(buy(150));
+    EXPECT_EQ(bought, 1);
+}
+
 TEST_F(PurchaseTest, TooFewDiamondsTakeNothing) {
     player.SetDiamond(1);
     Buy({CostType::gold, 5000});

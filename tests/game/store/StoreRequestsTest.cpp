@@ -1,5 +1,7 @@
 #include "engine/scene/Time.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/hangar/TechRecordMgr.h"
+#include "game/store/offers/BlueprintGiftProfile.h"
 #include "tests/game/player/GameServerFixture.h"
 
 using namespace engine;
@@ -42,6 +44,33 @@ TEST_F(StoreRequestsTest, TheMarketSellsWhatAPlayerCanUseUntilTheNextDay) {
     Time::Simulate(evening + Day - Hour);
     EXPECT_EQ(Send({Request("MarketFresh", {})})[1]["method"], "MarketFreshSuccess") << "he comes earlier";
     EXPECT_TRUE(market().Contains("Missile-" + next)) << "each comes every other day";
+    Time::Simulate(evening + 2 * Day - Hour);
+    EXPECT_TRUE(market().Contains("Missile-" + missile)) << "at midnight, the game asks for the profile";
+}
+
+TEST_F(StoreRequestsTest, BlueprintsAreSoldAsTheyWereOfferedThen) {
+    constexpr double Hour = 3'600'000, Day = 24 * Hour;
+    const auto start = static_cast<double>(Time::UtcMilliseconds());
+    Files::Write(folders.root + "/players/ana.json",
+                 Format(R"({{"devices": ["phone"], "profile": {{"id": 7, "Exp": {0}, "Diamond": 9000,
+                     "OwnerPlanes": ["C01", "C02", "C03"]}}}})",
+                        ExpDataMgr::Inst()->GetMinExp(10)));
+    const auto offers = [](const Json& replies) {
+        return ReadRecord<BlueprintGiftProfile>(*Json::Parse(replies[0]["params"]["BlueprintGift"].ToText()));
+    };
+    const auto first = offers(Send({RequestAt(start, "Login", {})}));
+    ASSERT_GE(first.Count(), 2);
+    // The device was offline for some days after he had bought them.
+    const Json late = Send({RequestAt(start + Hour, "PurchaseBlueprintGift", {0}),
+                            RequestAt(start + Hour + 1, "PurchaseBlueprintGift", {1}),
+                            RequestAt(start + 6 * Day, "Login", {})});
+    const std::vector<BlueprintGift>& bought = first.GetGiftData();
+    EXPECT_EQ(late[0]["params"]["Diamond"], Json(9000 - bought[0].Diamonds - bought[1].Diamonds));
+    const Json blueprints = *Json::Parse(late[0]["params"]["Blueprint"].ToText());
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(blueprints[bought[i].PlaneId], Json(bought[i].BlueprintAmount)) << bought[i].PlaneId;
+    EXPECT_GT(offers(late).StartTime(), first.EndTime());
+    EXPECT_THAT(faults, IsEmpty());
 }
 
 TEST_F(StoreRequestsTest, TheMarketHasNoChipsForPlanesThatKnowEverything) {
