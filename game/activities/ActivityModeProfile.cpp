@@ -7,6 +7,8 @@ using namespace engine;
 void ActivityModeProfile::LoadProfile(const Text& json) {
     *this = ReadRecord<ActivityModeProfile>(json);
     Challenges.ForgetOldPeriods();
+    for (const GameMode officer : {GameMode::ColSato, GameMode::LtGenVictor})
+        if (OfficerProfile& left = *FindOfficer(*this, officer); !left.IsJoined()) left.Forget();
 }
 
 void ActivityModeProfile::Fields(RecordFields& record) {

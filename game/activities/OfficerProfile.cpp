@@ -22,9 +22,16 @@ void OfficerProfile::Begin(int period, const Text& monday) {
     _stage = receivedStage = 0;
 }
 
-void OfficerProfile::Leave() {
+void OfficerProfile::Forget() {
     Begin(periodId, week);
     state = 0;
+}
+
+bool OfficerProfile::Return(const DateTime& now) {
+    if (IsJoined()) return false;
+    state = 1;
+    if (!BelongsTo(now)) state = 0;
+    return IsJoined();
 }
 
 int OfficerProfile::NextStage() const { return std::clamp(Stage() + 1, 1, std::max(MaxStage(), 1)); }
@@ -46,14 +53,14 @@ bool OfficerProfile::NeedRemindReceive() const {
 }
 
 void OfficerProfile::TryResetIfNeed() {
-    if (!IsJoined() || !IsUnlocked() || BelongsToNow()) return;
+    if (!IsJoined() || !IsUnlocked() || BelongsTo(Now())) return;
     RequestReset();
-    Leave();  // pages needn't wait for the answer
+    Forget();  // pages needn't wait for the answer
 }
 
-bool OfficerProfile::BelongsToNow() const {
-    if (week != TimeManager::InstAC()->ClientWeekFirstDay().ToText("yyyy-MM-dd")) return false;
+bool OfficerProfile::BelongsTo(const DateTime& now) const {
+    if (week != TimeManager::GetWeekFirstDay(now).ToText("yyyy-MM-dd")) return false;
     int restTime = 0;
-    const int open = Rules().CalcOpenStatus(Now(), restTime);
-    return open > 0 ? open == periodId : GetDeferringPeriod() > 0;
+    const int open = Rules().CalcOpenStatus(now, restTime);
+    return open > 0 ? open == periodId : GetDeferringPeriod(now) > 0;
 }

@@ -25,7 +25,11 @@ public:
     /// Begins a new record for this period of the week that starts on this Monday.
     virtual void Begin(int period, const engine::Text& monday);
     /// Forgets all but the period: he can't join it again.
-    void Leave();
+    void Forget();
+    /// The server keeps the rest: perhaps only its date is wrong.
+    void Leave() { state = 0; }
+    /// Goes on when the period that he has left is that of this time. Returns whether it is.
+    bool Return(const engine::DateTime& now);
     int Stage() const override { return _stage; }
     int MaxStage() const override { return Rules().MaxStage(); }
     /// The stage to be fought next; the last one when all are won.
@@ -59,7 +63,7 @@ protected:
     int periodId = 0;
 
 private:
-    bool BelongsToNow() const;
+    bool BelongsTo(const engine::DateTime& now) const;
 
     int state = 0;
     engine::Text week = "";

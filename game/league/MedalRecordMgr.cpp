@@ -18,6 +18,8 @@ void MedalRecordMgr::Read(const Json& record) {
     if (record.Contains("best")) _bestSeason = ParseSeason(record["best"]);
     if (record.Contains("last")) _lastSeason = ParseSeason(record["last"]);
     if (record.Contains("cur")) _currentSeason = ParseSeason(record["cur"]);
+    const Json::Object& chests = record["chests"].Members();
+    _chestSeason = chests.empty() ? _lastSeason : ParseSeason(chests.front().value);
     _generalMedal = DataUtil::TryGetInt(record, "medal", _generalMedal);
     _openGeneralMedal = DataUtil::TryGetInt(record, "open", 0) == 1;
     LocalUserProfile& local = *LocalUserProfile::Inst();

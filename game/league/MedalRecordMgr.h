@@ -7,8 +7,8 @@
 /// The player's medals of battles against others, season by season.
 class MedalRecordMgr : public PlayerRecord<MedalRecordMgr> {
 public:
-    /// Reads {"cur": {…}, "last": {…}, "best": {…}, "medal": 3, "open": 1}. Seasons that are missing stay as
-    /// they are.
+    /// Reads {"cur": {…}, "last": {…}, "best": {…}, "chests": {"2019-05-01": {…}}, "medal": 3, "open": 1}.
+    /// Seasons that are missing stay as they are.
     void LoadRecord(const engine::Text& json);
     /// Stores on the device whether the player fights in the running season, or that his season has ended.
     void RememberSeason() const;
@@ -18,15 +18,18 @@ public:
 
     // These are 0 when there is no such season.
     int GetCurrentSeasonMedal() const { return _currentSeason.T; }
-    int GetLastSeasonMedal() const { return _lastSeason.T; }
-    int GetLastSeasonBestMedal() const { return _lastSeason.max; }
     /// The most medals that the player ever had.
     int GetMaxMedalInHistory() const { return std::max(_currentSeason.max, _bestSeason.max); }
+    /// Whether the player can still open the chest of the last season, or of one before.
     bool HasChestRewardInLastSeason() const { return _lastSeason.hasChestReward; }
+    /// The season whose chest he opens next.
+    const SeasonRecord& GetChestSeason() const { return _chestSeason; }
 
     // For scripts. The times are the days on which the seasons began, such as "2019-05-16"; empty for no
     // season.
     int GetCurrentSeasonMaxMedal() const { return _currentSeason.max; }
+    int GetLastSeasonMedal() const { return _lastSeason.T; }
+    int GetLastSeasonBestMedal() const { return _lastSeason.max; }
     int GetLastSeasonRank() const { return _lastSeason.rank; }
     engine::Text GetLastSeasonTime() const { return _lastSeason.startAt.Str(); }
     int GetBestSeasonMedal() const { return _bestSeason.T; }
@@ -51,6 +54,7 @@ private:
     SeasonRecord _currentSeason;
     SeasonRecord _lastSeason;
     SeasonRecord _bestSeason;
+    SeasonRecord _chestSeason;
     int _generalMedal = 0;
     bool _openGeneralMedal = false;
 };

@@ -16,27 +16,45 @@ namespace {
 constexpr const char* LeftKey = "left";
 /// There, too: the medals that he has won in that one. Its end takes none of them.
 constexpr const char* WonKey = "won";
+/// The seasons whose chests the player has not opened yet, by their first days.
+constexpr const char* ChestsKey = "chests";
 
 int Int(const Json& season, std::string_view key) { return DataUtil::TryGetInt(season, key, 0); }
 int LeagueOf(const Json& season) { return CfgDataCollection::GetRankEtcCfgData().GetRank(Int(season, "T")); }
+bool EndsAmongBest(const Json& season) { return LeagueOf(season) > SeasonRecord::MinSeasonChestLevel; }
 
 /// The medals with which the player doesn't begin the next season.
 int TakenAtEndOf(const Json& season) { return std::max(Int(season, "T") - SeasonRecord::RestMedalValue, 0); }
 
+/// Older records only tell that a chest waits.
+Json ChestsIn(const Json& record) {
+    const Json& last = record["last"];
+    if (Int(last, "sb") == 1 && !record.Contains(ChestsKey))
+        return Json::Object{{last["startAt"].ToText().Str(), last}};
+    return record[ChestsKey];
+}
+
+void SetLast(Json& record, Json season, Json chests) {
+    season.Set("sb", chests.Size() > 0 ? 1 : 0);
+    record.Set("last", std::move(season));
+    record.Set(ChestsKey, std::move(chests));
+}
+
 /// Notes how a season has ended, and what that brings the player. When a wrong date had ended it before, it
 /// has brought him that already.
 void End(Json& record, Json season) {
+    const Text startAt = season["startAt"].ToText();
     const Json last = record["last"];
-    const bool isRewarded = last["startAt"] == season["startAt"];
-    const bool isAmongBest = !isRewarded && LeagueOf(season) > SeasonRecord::MinSeasonChestLevel;
+    const bool isRewarded = last["startAt"] == startAt && EndsAmongBest(last);
+    const bool isAmongBest = !isRewarded && EndsAmongBest(season);
     if (Int(season, "max") >= Int(record["best"], "max")) record.Set("best", season);
-    // A chest that the player has not opened yet stays.
-    if (isAmongBest || Int(last, "sb") == 1) season.Set("sb", 1);
+    Json chests = ChestsIn(record);
+    if (isAmongBest || chests.Contains(startAt)) chests.Set(startAt, season);
     if (isAmongBest) {
         record.Set("medal", Int(record, "medal") + 1);
         record.Set("open", 1);
     }
-    record.Set("last", std::move(season));
+    SetLast(record, std::move(season), std::move(chests));
 }
 
 Standing::Result ResultOf(const Json& season) {
@@ -90,9 +108,11 @@ void Seasons::Renew(double seconds) {
 }
 
 void Seasons::ReceiveChest() {
-    Json last = _player[ProfileKey]["last"];
-    if (Int(last, "sb") != 1) throw Error("the last season has left no chest");
-    ChestContent(_player, SeasonRecord::SeasonChestId, LeagueOf(last), "season").Give();
-    last.Remove("sb");
-    _player.Set(ProfileKey, "last", std::move(last));
+    Json record = _player[ProfileKey], chests = ChestsIn(record);
+    if (chests.Size() == 0) throw Error("no season has left a chest");
+    const auto [startAt, season] = chests.Members().front();
+    ChestContent(_player, SeasonRecord::SeasonChestId, LeagueOf(season), "season").Give();
+    chests.Remove(startAt);
+    SetLast(record, record["last"], std::move(chests));
+    _player.Set(ProfileKey, std::move(record));
 }

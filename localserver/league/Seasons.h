@@ -19,7 +19,7 @@ public:
     /// Begins the player's next season when the last one is over. He keeps his medals up to a limit. Each
     /// season ends once, even if the clock goes back and forth.
     void Renew(double seconds);
-    /// Gives the player the chest of the last season; an error when there is none.
+    /// Gives the player the oldest chest that a season has left him; an error when there is none.
     void ReceiveChest();
 
 private:

@@ -21,18 +21,22 @@ int RewardFor(int place) {
 }  // namespace
 
 void TeamSeason::Renew(double now) {
-    const Season season = Season::At(now), ended = season.Last();
-    if (_team.season == season.Name()) return;
-    const Text former = std::exchange(_team.season, season.Name());
-    // A clock that goes back and forth ends no season twice.
-    if (former.IsEmpty() || former > season.Name() || _team.rewarded == ended.Name()) return;
+    const Text running = Season::At(now).Name(), former = std::exchange(_team.season, running);
+    if (former.IsEmpty() || former >= running) return;
+    const Season ended = Season::With(*DateTime::Parse(former));  // perhaps nobody has looked for months
     const TeamRanking ranking(_players, ended, now);
     if (ranking.MedalsOf(_team) == 0) return;
-    _team.rewarded = ended.Name();
+    // A wrong date may have ended it before.
+    const bool endsAgain = std::exchange(_team.rewarded, former) == former;
     _team.seasonRank = ranking.PlaceOf(_team);
-    for (auto& [id, member] : _team.members)
-        if (Season::ClockAt(static_cast<double>(member.joined)) < ended.end && ranking.MedalsOf(id) > 0)
-            member.reward += RewardFor(_team.seasonRank);
+    for (auto& [id, member] : _team.members) {
+        if (!endsAgain) member.earned = 0;
+        if (Season::ClockAt(static_cast<double>(member.joined)) >= ended.end || ranking.MedalsOf(id) == 0)
+            continue;
+        const int more = std::max(RewardFor(_team.seasonRank) - member.earned, 0);
+        member.reward += more;
+        member.earned += more;
+    }
 }
 
 int TeamSeason::Receive(Player& member) {

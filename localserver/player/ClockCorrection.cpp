@@ -82,14 +82,17 @@ void Note(Player& player, const ClockChange& clock, const Json& former) {
 
 /// Undoes the last corrections when the clock goes forward again by as much as it had gone back: then it was
 /// right before. Whoever was away for much longer than that has just been away.
-void UndoNeedless(Player& player) {
+void UndoNeedless(Players& players, Player& player) {
     constexpr double Tolerance = 120, LongestAbsence = 7 * 86400;
     const Json note = player.ClockNote();
     const double from = note["from"].Number().value_or(0), to = note["to"].Number().value_or(0);
     if (note.IsNull() || Now() < from - Tolerance) return;
     const double absence = player.SinceLastDeed() - (from - to);
-    if (absence > -Tolerance && absence < LongestAbsence)
+    if (absence > -Tolerance && absence < LongestAbsence) {
+        // If he was just away, he keeps the chests that he has earned since.
+        if (Team* team = players.TeamOf(player)) TeamChest(*team).HandOverOld(player, Now());
         player.SetValues(MovedTimes::PutBack(player.Values(), note["moved"]));
+    }
     player.SetClockNote({});
 }
 
@@ -97,7 +100,7 @@ void UndoNeedless(Player& player) {
 
 void ClockCorrection::Apply(Players& players, Player& player) {
     const auto clock = player.ClockChangeSinceLastDeed();
-    if (!clock) return UndoNeedless(player);
+    if (!clock) return UndoNeedless(players, player);
     // What he waits for stays corrected, or it would need its time again when he has just slept for as long.
     CorrectAll<BattleChestProfile, CommonTaskProfile, FreeChestProfile, PvpBonusPkgRecordMgr>(player, *clock);
     const Json former = MovedTimes::PutBack(player.Values(), player.ClockNote()["moved"]);

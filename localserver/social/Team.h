@@ -28,13 +28,14 @@ public:
     struct Member : TeamHelp {
         TeamTitleEnum title = TeamTitleEnum::TITLE_TEAMMATE;
         int64_t joined = 0;
-        int reward = 0;  // diamonds for the team's place in the last season
+        int reward = 0;  // diamonds for the team's places in seasons that are over
+        int earned = 0;  // those for the last such season, also when he has them already
         /// The levels of the weekly chests that he had earned when their weeks ended, by the weeks' numbers.
         std::map<int, int> chests;
 
         void Fields(RecordFields& record) {
             TeamHelp::Fields(record);
-            record("T", title)("R", reward)("C", chests).Moment("jt", joined);
+            record("T", title)("R", reward)("E", earned)("C", chests).Moment("jt", joined);
         }
     };
 

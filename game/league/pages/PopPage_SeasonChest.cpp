@@ -11,11 +11,12 @@
 
 void PopPage_SeasonChest::OnBringIn() {
     const MedalRecordMgr& medals = *MedalRecordMgr::Inst();
-    const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(medals.GetLastSeasonMedal());
+    const SeasonRecord& season = medals.GetChestSeason();
+    const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(season.T);
     LeagueName = LocalizeUtils::GetMilitaryRank(league);
     LeagueIcon = UIDataUtils::GetRankSprite(league);
     LeagueLevelName = LanguageManager::GetValue("RankLevel", league);
-    BestMedal = medals.GetLastSeasonBestMedal();
+    BestMedal = season.max;
     ResetMedal = medals.GetCurrentSeasonMedal();
 }
 

@@ -3,7 +3,8 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Shows how the last season ended for the player, and gives him its chest.
+/// Shows how a season ended for the player, and gives him its chest. The chests of several seasons come one
+/// after the other.
 class PopPage_SeasonChest : public AbstractPage {
 public:
     UIBinding::Property<engine::Text> LeagueName;

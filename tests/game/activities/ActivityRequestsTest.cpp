@@ -50,7 +50,7 @@ TEST_F(ActivityRequestsTest, DoctorGhostPaysForTheBestWave) {
 TEST_F(ActivityRequestsTest, OfficersPayForTheirStagesOnce) {
     const DateTime wednesday(2026, 1, 7);
     const double open = TimeManager::GetUnixTimeStamp(wednesday.AddSeconds(11 * 3600)) * 1000;
-    const double over = open + 20 * 3600 * 1000.0;
+    const double over = open + 20 * 3600 * 1000.0, dayLater = over + 24 * 3600 * 1000.0;
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     GM_LtGenVictorProfile& victor = ProfileMgr::GM_LtGenVictorProfile();
     Files::Write(folders.root + "/players/ana.json",
@@ -73,8 +73,8 @@ TEST_F(ActivityRequestsTest, OfficersPayForTheirStagesOnce) {
                                     HasSubstr("joined already")));
     faults.clear();
 
-    Send({RequestAt(over, "ReceiveLtGenVictorBox", {}), RequestAt(over + 1, "ResetLtGenVictor", {}),
-          RequestAt(over + 2, "ResetColSato", {})});
+    Send({RequestAt(over, "ReceiveLtGenVictorBox", {}), RequestAt(dayLater, "ResetLtGenVictor", {}),
+          RequestAt(dayLater + 1, "ResetColSato", {})});
     import();
     EXPECT_GT(UserProfile::Inst()->Gold(), 1000);
     EXPECT_FALSE(victor.IsJoined());

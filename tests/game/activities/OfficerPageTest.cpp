@@ -2,6 +2,7 @@
 
 #include "game/activities/pages/PopPage_ColSato.h"
 #include "game/activities/pages/PopPage_LtGenVictor.h"
+#include "game/player/ProfileMgr.h"
 #include "tests/game/GameWithServer.h"
 #include "tests/game/battle/WonBattle.h"
 
@@ -55,5 +56,29 @@ TEST_F(OfficerPageTest, WhoHasStoodInTheHangarSinceTheLastPeriodCanJoinTheNextOn
         const DateTime week = monday.AddDays(staysOpen ? 7 : 0);
         JoinTwice<PopPage_ColSato>(GameMode::ColSato, week, 3, staysOpen);
         JoinTwice<PopPage_LtGenVictor>(GameMode::LtGenVictor, week.AddDays(2), 2, staysOpen);
+    }
+}
+
+TEST_F(OfficerPageTest, AWrongDateEndsNoPeriod) {
+    const struct {
+        OfficerProfile& officer;
+        DateTime open;
+    } cases[] = {{ProfileMgr::GM_ColSatoProfile(), {2026, 1, 5, 12}},
+                 {ProfileMgr::GM_LtGenVictorProfile(), {2026, 1, 7, 12}}};
+    for (const auto& [officer, open] : cases) {
+        SCOPED_TRACE(officer.EventName());
+        GoTo(open);
+        officer.Join();
+        Wait();
+        Ask("CalcBattleResult", {WriteRecord(WonBattle(officer.Mode(), 1))});
+        ASSERT_EQ(officer.Stage(), 1);
+        for (const int days : {1, 40, -40}) {
+            GoTo(open.AddDays(days + 2));
+            officer.TryResetIfNeed();
+            Wait();
+            EXPECT_EQ(std::pair(officer.IsJoined(), officer.Stage()), std::pair(false, 0)) << days;
+            GoTo(open.AddHours(1));
+            EXPECT_EQ(std::pair(officer.IsJoined(), officer.Stage()), std::pair(true, 1)) << days;
+        }
     }
 }

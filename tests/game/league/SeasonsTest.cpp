@@ -3,7 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/Error.h"
+#include "game/chests/ChestLeagueCfgData.h"
 #include "game/common/assets/ABManager.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/player/TimeManager.h"
 #include "localserver/league/Ranking.h"
 #include "localserver/tasks/SupplyPackage.h"
@@ -88,6 +92,41 @@ TEST_F(SeasonsTest, TheEndOfASeasonCountsAlsoAfterAWrongDate) {
         EXPECT_EQ(Medals("cur", "T"), 4030) << "what he has won in it stays";
     }
     EXPECT_EQ((*player)["MedalRecord"]["medal"], 1);
+}
+
+TEST_F(SeasonsTest, ChestsOfSeveralSeasonsWaitInTheirLeagues) {
+    const ChestLeagueCfgData& leagues = CfgDataCollection::GetLeagueBattleChestCfgData();
+    MedalRecordMgr& game = *MedalRecordMgr::Inst();
+    Seasons seasons(*player);
+    seasons.AddMedals(3500, may);
+    seasons.Renew(june);  // a wrong date
+    seasons.AddMedals(2000, may);
+    for (int halfMonth = 0; halfMonth < 3; ++halfMonth) seasons.Renew(june + halfMonth * 15 * 86400);
+    for (const int medals : {5500, 4000, 4000}) {
+        game.LoadRecord((*player)["MedalRecord"].Write());
+        ASSERT_TRUE(game.HasChestRewardInLastSeason());
+        EXPECT_EQ(game.GetChestSeason().T, medals);
+        seasons.ReceiveChest();
+        int blueprints = 0;
+        for (const auto& plane : (*player)["TempChestContent"]["LT"].Members())
+            blueprints += static_cast<int>(plane.value.Number().value_or(0));
+        EXPECT_EQ(blueprints,
+                  leagues.GetRewardBlueprintAmountByLeague(
+                      CfgDataCollection::GetRankEtcCfgData().GetRank(medals), SeasonRecord::SeasonChestId));
+    }
+    game.LoadRecord((*player)["MedalRecord"].Write());
+    EXPECT_FALSE(game.HasChestRewardInLastSeason());
+    EXPECT_THROW(seasons.ReceiveChest(), Error);
+}
+
+TEST_F(SeasonsTest, AChestInAnOlderRecordStillWaits) {
+    player->Set("MedalRecord", *Json::Parse(R"({"last": {"T": 4600, "startAt": "2026-05-01", "sb": 1},
+                                 "cur": {"T": 4500, "startAt": "2026-05-16"}})"));
+    Seasons seasons(*player);
+    seasons.Renew(june);
+    seasons.ReceiveChest();
+    seasons.ReceiveChest();
+    EXPECT_THROW(seasons.ReceiveChest(), Error);
 }
 
 TEST_F(SeasonsTest, BattlesFillOneSupplyPackageAfterAnother) {

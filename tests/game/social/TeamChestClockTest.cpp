@@ -102,3 +102,25 @@ TEST_F(TeamChestClockTest, AWrongDateNeitherTakesAChestNorGivesOneTwice) {
     }
     EXPECT_THAT(faults, testing::IsEmpty());
 }
+
+TEST_F(TeamChestClockTest, WhoIsAwayAfterAWrongDateKeepsWhatHeHasEarnedSince) {
+    GoTo(8);
+    Fight({"ben"});
+    GoTo(13.5);
+    EXPECT_EQ(Open("ben").size(), 1u);
+    GoTo(2);
+    Ask("ben", "Login");
+    Fight({"ben"});
+    GoTo(16);
+    EXPECT_EQ(Open("ben").size(), 1u) << "for as long as the date had been ahead";
+
+    Fight({"ben"});
+    GoTo(20);
+    EXPECT_EQ(Open("ben").size(), 1u);
+    for (const double wrong : {12, -20}) {
+        GoTo(wrong);
+        Ask("ben", "Login");
+        GoTo(20.1);
+        EXPECT_EQ(Open("ben").size(), 0u) << "he has had it before the date was wrong";
+    }
+}

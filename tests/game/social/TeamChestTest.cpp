@@ -206,3 +206,24 @@ TEST_F(TeamChestTest, TheSeasonsBestTeamsAreRewardedOnce) {
     EXPECT_EQ(contest.Receive(*ana), 0);
     EXPECT_EQ(contest.Receive(*ben), 0) << "he has won nothing";
 }
+
+TEST_F(TeamChestTest, ASeasonsRewardWaitsHoweverLateSomebodyLooks) {
+    const double may = monday, july = monday + 50 * Day;
+    const auto win = [](Player& member, int medals) {
+        member.Set("MedalRecord",
+                   Json::Object{{"cur", Json::Object{{"T", medals}, {"startAt", "2026-05-16"}}}});
+    };
+    TeamSeason contest(players, *team);
+    win(*ana, 1500);
+    contest.Renew(may);
+    contest.Renew(july);  // a wrong date
+    const int early = contest.Receive(*ana);
+    EXPECT_GT(early, 0);
+    contest.Renew(may);
+    win(*ana, 9000);
+    win(*ben, 9000);
+    contest.Renew(july);
+    const int diamonds = contest.Receive(*ben);
+    EXPECT_GT(diamonds, early);
+    EXPECT_EQ(contest.Receive(*ana), diamonds - early) << "the rest of what the team's real place brings";
+}
