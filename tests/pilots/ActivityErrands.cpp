@@ -31,7 +31,8 @@ void ActivityErrands::Run() {
 
 /// Taps each button with a badge.
 void ActivityErrands::LookThrough(const char* tab, const std::function<void()>& takeRewards) {
-    if (!PageMgr::IsPageActice(tab)) throw Error("the pilot cannot open " + std::string(tab));
+    if (!PageMgr::IsPageActice(tab))
+        throw Error("the pilot cannot open " + std::string(tab) + ", and sees" + Newcomer::ShownPages());
     const SceneObject* buttons = PartOf(tab, "List/Content");
     for (int i = 0; i < buttons->ChildCount(); ++i)
         if (buttons->Child(i)->Find("Mark")->IsActive() && _player.PressItem(tab, "List/Content", i))

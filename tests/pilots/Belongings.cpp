@@ -53,16 +53,26 @@ Belongings Belongings::Now() {
 
 double Belongings::Worth() const { return gold + GoldForDiamonds(diamonds) + things; }
 
-Text Belongings::List() {
-    std::vector<Text> all;
-    const auto add = [&](const Text& name, int amount) { all.push_back(Format("{0}: {1}", name, amount)); };
-    add("experience", UserProfile::Inst()->Exp());
+OrderedMap<Text, int> Belongings::All() {
+    OrderedMap<Text, int> all{{"experience", UserProfile::Inst()->Exp()},
+                              {"keys", ProfileMgr::BattleChestProfile().GetOwnKeyAmt()},
+                              {"fireworks", MiscResProfile::Inst()->GetResAmount("_R-Firework")}};
     for (const EnumValue& type : EnumInfo::Of(typeid(CostType))->values)
         if (const int owned = CostHelper::GetOwnVal(static_cast<CostType>(type.value)); owned != 0)
-            add(type.name, owned);
+            all[type.name] = owned;
+    StringIntDictionary blueprints;
+    BlueprintRecordMgr::Inst()->BackupBlueprint(blueprints);
+    for (const auto& [plane, amount] : blueprints) all["blueprints of " + plane] = amount;
     for (const Text& plane : PlaneRecordMgr::Inst()->GetOwnedPlanes())
-        add(plane, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
+        all[plane] = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane);
     for (const char* weapon : {"M2", "M3", "M4", "M5", "C2", "C3", "C4", "C5"})
-        add(weapon, WeaponRecordHelper::GetAmountLeft(weapon));
+        all[weapon] = WeaponRecordHelper::GetAmountLeft(weapon);
+    return all;
+}
+
+Text Belongings::List() {
+    std::vector<Text> all;
+    for (const auto& [name, amount] : All()) all.push_back(Format("{0}: {1}", name, amount));
+    std::ranges::sort(all);
     return Join(all, ", ");
 }

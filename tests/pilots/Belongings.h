@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OrderedMap.h"
 #include "engine/core/Text.h"
 
 /// What a player has to spend. Weapons, equipment and planes don't count.
@@ -9,7 +10,9 @@ struct Belongings {
     double things = 0;  // chips, gears, blueprints, keys and fireworks: what they cost elsewhere, in gold
 
     static Belongings Now();
-    /// All that the player owns, each thing by its name, to be compared.
+    /// All that the player owns, each thing by its name.
+    static engine::OrderedMap<engine::Text, int> All();
+    /// The same as a text, to be compared.
     static engine::Text List();
     double Worth() const;
     Belongings Since(const Belongings& before) const {

@@ -293,10 +293,14 @@ void Newcomer::ScrollTo(const SceneObject& element) {
     const auto* list = element.GetInParents<ScrollView>();
     if (!list) return;
     const Vector2 middle = PlaceOf(*list->Object());
+    const float scale = list->Object()->GetInParents<Canvas>()->Root()->ScaleFactor();
+    const Vector2 seen = 0.4f * scale * Rectangle::Of(*list).Size();
     for (int tries = 0; tries < 12; ++tries) {
         const Vector2 all = middle - PlaceOf(element);
         const Vector2 way = list->vertical ? Vector2(0, all.y) : Vector2(all.x, 0);
-        if (std::abs(way.x) < 0.4f * ScreenSize().x && std::abs(way.y) < 0.3f * ScreenSize().y) return;
+        if (std::abs(way.x) < std::min(0.4f * ScreenSize().x, seen.x) &&
+            std::abs(way.y) < std::min(0.3f * ScreenSize().y, seen.y))
+            return;
         Drag(middle, middle + way * std::min(1.0f, 300 / way.Length()));
         Wait(1);
     }

@@ -145,7 +145,7 @@ const SceneObject* RandomPlayer::ChooseControl(std::string_view name) {
     std::vector<const SceneObject*> seen;
     for (const Control* control : Scenes::FindAll<Control>())
         if (control->IsRunning() && control->IsInteractable() &&
-            (name.empty() || control->Object()->Name() == name) && IsOnScreen(PlaceOf(*control->Object())))
+            (name.empty() || control->Object()->Name() == name) && Sees(*control->Object()))
             seen.push_back(control->Object());
     return seen.empty() ? nullptr : seen[static_cast<size_t>(random.Range(0, static_cast<int>(seen.size())))];
 }

@@ -27,6 +27,8 @@ protected:
     /// Answers come at once while he is calm.
     float Lateness() final { return isCalm ? 0 : DrawLateness(); }
     virtual float DrawLateness() = 0;
+    /// Whether he may tap a control.
+    virtual bool Sees(const engine::SceneObject& control) const { return IsOnScreen(PlaceOf(control)); }
 
     bool HasServers() const { return _rooms.has_value(); }
     int RoomsPort() const { return _rooms->Port(); }

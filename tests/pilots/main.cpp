@@ -32,6 +32,7 @@
 #include "tests/pilots/Spectator.h"
 #include "tests/pilots/Stranger.h"
 #include "tests/pilots/TouchCounter.h"
+#include "tests/pilots/Traveller.h"
 #include "tests/pilots/UnluckyBeginner.h"
 #include "tests/pilots/Versus.h"
 
@@ -80,6 +81,9 @@ constexpr const char* Usage =
     "pilots stranger [HOURS [SEED [MINUTES]]]\n"
     "                           whether a new player can always go on who crashes, is called away and taps "
     "ahead of the server\n"
+    "pilots month [PLAYERS [SEED]]\n"
+    "                           whether a player gets what he has earned, paid or been promised, however he "
+    "leaves and whenever he comes back\n"
     "pilots friends [EVENINGS [SEED [MINUTES]]]\n"
     "                           whether friends can spend whole evenings together, whatever befalls their "
     "games\n"
@@ -632,6 +636,7 @@ void ShowUnlucky(int count, int firstSeed) {
 
 template <class Player>
 Text PlayAtRandom(int seed, int minutes) {
+    Random::Shared().Seed(static_cast<uint32_t>(seed));  // the server draws his id
     const Ref<RandomPlayer> player = Make<Player>(static_cast<uint32_t>(seed));
     try {
         player->Play(minutes);
@@ -722,6 +727,8 @@ int main(int count, char** arguments) {
     else if (what == "stranger")
         ShowHours<Stranger>(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1,
                             count > 4 ? std::atoi(arguments[4]) : 60);
+    else if (what == "month")
+        ShowHours<Traveller>(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1, 150 * 24 * 60);
     else if (what == "friends")
         ShowFriends(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1,
                     count > 4 ? std::atoi(arguments[4]) : 20);
