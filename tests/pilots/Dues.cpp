@@ -42,6 +42,15 @@ Cost ProductOf(const MapBuilding_Boss& base) {
     return {base.resourceType, production ? production->Collect(since, Now()) : 0};
 }
 
+/// Whether a reward waits for him there, also when its time is over.
+bool HasReward(CommonRewardTaskProfile& activity) {
+    const auto* open = activity.Table().GetActivePeriod(TimeManager::InstAC()->ClientTrustyNowTime());
+    bool isDue = !activity.KeptFrom().IsEmpty();
+    for (int task = 0; open && task < std::ssize(open->taskList); ++task)
+        isDue |= activity.GetActivePeriodTaskState(task) == RewardTaskState::CanReceive;
+    return isDue;
+}
+
 /// In days since 1970. It tells only how many rewards are left at some time.
 int LastDayOf(const MonthlyCardProfile& card) {
     constexpr int Day = 86400;
@@ -60,8 +69,7 @@ Dues::Dues() {
             base && base->IsCaptured())
             Add(ToText(base->resourceType), ProductOf(*base).costValue);
     for (CommonRewardTaskProfile* activity : ProfileMgr::OAProfile().RewardTasks())
-        for (int task = 0; activity->Period() && task < std::ssize(activity->Period()->taskList); ++task)
-            Add("rewards of activities", activity->GetTaskState(task) == RewardTaskState::CanReceive);
+        Add(activity->Request(), HasReward(*activity));
     for (const Text& slot : ProfileMgr::BattleChestProfile().GetAllSlots())
         if (const BattleChest* chest = ProfileMgr::BattleChestProfile().GetBattleChest(slot))
             Add("chest in " + slot, chest->chestState != BattleChestState::Empty);
@@ -72,7 +80,7 @@ Dues::Dues() {
     Add("stars", ProfileMgr::AchievementProfile().GetWaitReceiveAchiCnt());
     Add("level fund", ActivityManager::InstAC()->GetCanReceiveCount(ActivityType::Fundation));
     const MedalRecordMgr& seasons = *MedalRecordMgr::Inst();
-    Add("medals for the season's chest", seasons.HasChestRewardInLastSeason() * seasons.GetLastSeasonMedal());
+    Add("medals for the season's chest", seasons.HasChestRewardInLastSeason() * seasons.GetChestSeason().T);
     Add("diamonds of the team's season", ProfileMgr::TeamProfile().SeasonReward(UserProfile::Inst()->id));
     const TeamPvpBonusRecordMgr& team = *TeamPvpBonusRecordMgr::Inst();
     Add("chest of the team", team.IsPlayerCanReceive() || team.HasTakenChestAlong());
