@@ -7,7 +7,8 @@
 
 struct Season;
 
-/// The teams by the medals that their members have in the running season, or had at the end of the last one.
+/// The teams by the medals that their members have in the running season, or had at the end of an earlier
+/// one.
 class TeamRanking {
 public:
     /// The present time is in seconds.

@@ -21,11 +21,14 @@ int RewardFor(int place) {
 }  // namespace
 
 void TeamSeason::Renew(double now) {
-    const Season season = Season::At(now), ended = season.Last();
-    if (_team.season == season.Name()) return;
-    const Text former = std::exchange(_team.season, season.Name());
-    // A clock that goes back and forth ends no season twice.
-    if (former.IsEmpty() || former > season.Name() || _team.rewarded == ended.Name()) return;
+    const Text running = Season::At(now).Name();
+    if (_team.season == running) return;
+    const Text former = std::exchange(_team.season, running);
+    // A clock that goes back and forth ends no season twice, nor one of a past that was wrong.
+    const bool isKnown = former <= _team.rewarded && _team.rewarded < running;
+    if (former.IsEmpty() || former > running || isKnown) return;
+    // That may have been long ago, if nobody has been here since.
+    const Season ended = Season::With(DateTime::Parse(former).value_or(DateTime()));
     const TeamRanking ranking(_players, ended, now);
     if (ranking.MedalsOf(_team) == 0) return;
     _team.rewarded = ended.Name();

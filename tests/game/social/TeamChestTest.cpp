@@ -188,21 +188,24 @@ TEST_F(TeamChestTest, RivalsFillTheChestDayByDay) {
 }
 
 TEST_F(TeamChestTest, TheSeasonsBestTeamsAreRewardedOnce) {
-    const double may = monday, june = monday + 15 * Day;
     const auto season = [](int medals) {
         return Json::Object{{"cur", Json::Object{{"T", medals}, {"startAt", "2026-05-16"}}}};
     };
     ana->Set("MedalRecord", season(2000));
     ben->Set("MedalRecord", season(0));
     TeamSeason contest(players, *team);
-    contest.Renew(may);
-    EXPECT_EQ(contest.Receive(*ana), 0);
-    contest.Renew(june);
-    contest.Renew(june + Day);
-    EXPECT_GT(team->seasonRank, 1);
-    const int diamonds = contest.Receive(*ana);
-    EXPECT_GT(diamonds, 0);
-    EXPECT_EQ(ana->Owned(CostType::diamond), diamonds);
-    EXPECT_EQ(contest.Receive(*ana), 0);
-    EXPECT_EQ(contest.Receive(*ben), 0) << "he has won nothing";
+    const Team atFirst = *team;
+    for (const int days : {15, 60}) {  // until somebody is here again
+        *team = atFirst;
+        contest.Renew(monday);
+        EXPECT_EQ(contest.Receive(*ana), 0);
+        contest.Renew(monday + days * Day);
+        contest.Renew(monday + (days + 1) * Day);
+        EXPECT_GT(team->seasonRank, 1);
+        const int before = ana->Owned(CostType::diamond), diamonds = contest.Receive(*ana);
+        EXPECT_GT(diamonds, 0);
+        EXPECT_EQ(ana->Owned(CostType::diamond), before + diamonds);
+        EXPECT_EQ(contest.Receive(*ana), 0);
+        EXPECT_EQ(contest.Receive(*ben), 0) << "he has won nothing";
+    }
 }
