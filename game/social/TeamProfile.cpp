@@ -77,11 +77,13 @@ Cost TeamProfile::PriceOfPlaces(int places) {
                         : Cost{CostType::diamond, prices.UpgradeTeamDiamond};
 }
 
-bool TeamProfile::IsInBlackList(int playerId) const {
-    return FindOr(BlackList, playerId, 0.0) > TimeManager::InstAC()->ServerTimestamp();
+double TeamProfile::Now() { return TimeManager::InstAC()->ServerTimestamp(); }
+
+bool TeamProfile::IsInBlackList(int playerId, double now) const {
+    return FindOr(BlackList, playerId, 0.0) > now;
 }
 
-bool TeamProfile::CanJoin(int playerId, int medal, int& reason, int& forbiddenDay) const {
+bool TeamProfile::CanJoin(int playerId, int medal, int& reason, int& forbiddenDay, double now) const {
     constexpr int Day = 86400;
     reason = forbiddenDay = 0;
     if (Status == TeamStatusEnum::TEAM_UNAVAILABLE) {
@@ -90,9 +92,8 @@ bool TeamProfile::CanJoin(int playerId, int medal, int& reason, int& forbiddenDa
         reason = 2;
     } else if (IsFull()) {
         reason = 3;
-    } else if (IsInBlackList(playerId)) {
-        const double wait = BlackList.at(playerId) - TimeManager::InstAC()->ServerTimestamp();
-        forbiddenDay = static_cast<int>(wait / Day);
+    } else if (IsInBlackList(playerId, now)) {
+        forbiddenDay = static_cast<int>((BlackList.at(playerId) - now) / Day);
         reason = 4;
     } else if (medal < TeamRequire) {
         reason = 5;

@@ -63,10 +63,11 @@ public:
     static int PlacesAfter(int places);
     static Cost PriceOfPlaces(int places);
     bool InPendingList(int playerId) const { return PendingList.contains(playerId); }
-    bool IsInBlackList(int playerId) const;
+    bool IsInBlackList(int playerId, double now = Now()) const;
     /// Whether a player with so many medals may join, or ask to. Otherwise `reason` says why not: the team is
     /// gone (1), closed (2) or full (3), he is barred for so many whole days (4), or has too few medals (5).
-    bool CanJoin(int playerId, int medal, int& reason, int& forbiddenDay) const;
+    /// The server decides with it, too, and passes its own time.
+    bool CanJoin(int playerId, int medal, int& reason, int& forbiddenDay, double now = Now()) const;
 
     // These are 0 for who is no member.
     int64_t GetJoinTime(int playerId) const;
@@ -79,6 +80,7 @@ public:
     int GetCanReceiveTeamGiftCount() const;
 
 private:
+    static double Now();
     void LoadMembers(const engine::Json& members);
     void LoadGifts(const engine::Json& gifts);
 };

@@ -1,9 +1,9 @@
 #include "localserver/platform/TestCinema.h"
 
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/player/TimeManager.h"
 #include "game/store/adverts/AdParams.h"
 #include "localserver/Now.h"
+#include "localserver/league/Season.h"
 #include "localserver/platform/ServiceAccount.h"
 
 using namespace engine;
@@ -26,7 +26,7 @@ namespace {
 
 constexpr int Length = 15;  // of a film, in seconds
 
-Text Today() { return TimeManager::InstAC()->ServerDateTimeAtServerTimeZoom().ToText("yyyy-MM-dd"); }
+Text Today() { return Season::ClockAt(Now()).ToText("yyyy-MM-dd"); }
 
 }  // namespace
 

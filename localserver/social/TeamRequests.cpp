@@ -141,7 +141,7 @@ bool TeamRequests::CanJoin(const Team& team, int& reason, int& days) const {
     seen.TeamMemberCount = static_cast<int>(team.members.size());
     seen.TeamCount = team.places;
     seen.BlackList = team.barred;
-    return seen.CanJoin(player->Id(), player->Medals(), reason, days);
+    return seen.CanJoin(player->Id(), player->Medals(), reason, days, Now());
 }
 
 void TeamRequests::RequestJoinTeam(int teamId, const Text&) {

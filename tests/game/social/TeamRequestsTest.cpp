@@ -62,6 +62,15 @@ TEST_F(TeamRequestsTest, ATeamIsFoundedJoinedLedAndLeft) {
     EXPECT_FALSE(Files::Exists(folder + "/teams/" + std::to_string(team) + ".json"));
 }
 
+TEST_F(TeamRequestsTest, WhoWasThrownOutMayComeBackInTimeThoughTheServersDateWasWrong) {
+    const int team = Found();
+    Ask("ben", "RequestJoinTeam", {team, ""});
+    Ask("ann", "KickoutTeamPlayer", {2});
+    EXPECT_EQ(Ask("ben", "RequestJoinTeam", {team, ""}), "JoinTeamFailed_4");
+    Time::Simulate(static_cast<int64_t>((Now() + Team::BarredFor + 1) * 1000));  // the date is set right
+    EXPECT_EQ(Ask("ben", "RequestJoinTeam", {team, ""}), "JoinTeamSuccess");
+}
+
 TEST_F(TeamRequestsTest, AFriendFollowsTheCommanderBeforeAnyRival) {
     const int id = Found();
     Ask("ben", "RequestJoinTeam", {id, ""});
