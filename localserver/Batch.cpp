@@ -194,9 +194,12 @@ Json Batch::Call(const Text& name, Json::List values, double madeAt) {
     method.Invoke(&call, ReadValues(values, method));
     Log::Info(name);
     DailyTasks(Sender()).Count({name, values, call.Seconds(), battleRecord});
-    DailyGifts(call).Renew();
+    // What he took before midnight may arrive later: a new day's gifts wait until he has them.
+    if (_done == _requests.size()) {
+        DailyGifts(call).Renew();
+        SignInWeek::Renew(Sender(), Now() * 1000);
+    }
     EventWeek::Renew(Sender());
-    SignInWeek::Renew(Sender(), Now() * 1000);
     LevelFund::Renew(Sender(), Now());
     // Later requests may be days old, too, and buy what was offered then.
     if (_done == _requests.size()) BlueprintOffers::Renew(Sender(), Now());

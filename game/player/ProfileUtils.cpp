@@ -4,6 +4,7 @@
 
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
+#include "engine/scene/Scenes.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/DataUtil.h"
@@ -83,7 +84,10 @@ void ProfileUtils::ParseChestContentWithDic(const Json& rewards, Content& conten
 
 void ProfileUtils::LoadTempChestContent(const Text& json) {
     ParseChestContentWithDic(DataUtil::ParseRecord(json), _content);
-    if (PageMgr::IsPageActice("PopPage_ChestOpen")) return;
+    if (!PageMgr::IsPageActice("PopPage_ChestOpen")) ShowLater();
+}
+
+void ProfileUtils::ShowLater() {
     std::ranges::move(std::exchange(_content, {}), std::back_inserter(_lateContent));
 }
 
@@ -94,7 +98,9 @@ void ProfileUtils::LoadOARwd(const Text& json) {
         if (reward.name.starts_with("BX")) chest = &reward;
 
     ParseChestContentWithDic(chest ? chest->value : rewards, _content);
-    if (chest)
+    if (Scenes::IsLoaded("Level1"))  // he took it before the game was closed
+        ShowLater();
+    else if (chest)
         ChestWorkflows::Workflow_OpenChestReward([id = ChestId(chest->name)] { return id; }, {});
     else if (rewards["_tag"] == "earned")
         ChestWorkflows::Workflow_ShowReward();

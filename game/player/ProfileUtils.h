@@ -38,6 +38,8 @@ private:
     static void ShowFirstCharge(const engine::Json& rewards);
     static void ShowDailyGift(const engine::Json& rewards);
     static void RewardNewLevel();
+    /// Lets the hangar show the content.
+    void ShowLater();
 
     Content _content;
     Content _lateContent;

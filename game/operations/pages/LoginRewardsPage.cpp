@@ -12,7 +12,13 @@ void LoginRewardsPage::OnBringIn() {
     UGUIMapController::IgnoreFinger(this);
     Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &LoginRewardsPage::Refresh);
-    Listen(MessengerName::MSG_OAMarkUpdate, &LoginRewardsPage::Refresh);  // a new week has other dates
+    Listen(MessengerName::MSG_OAMarkUpdate, &LoginRewardsPage::OnActivitiesChanged);
+}
+
+/// A new week has other dates. A new player's first days end while he looks, and then there is nothing left.
+void LoginRewardsPage::OnActivitiesChanged() {
+    const bool isOver = Time != "" && ActivityManager::Inst()->GetActivityTime(Type()).IsEmpty();
+    isOver ? Hide() : Refresh();
 }
 
 void LoginRewardsPage::Refresh() {

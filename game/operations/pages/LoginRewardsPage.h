@@ -27,5 +27,6 @@ protected:
     virtual void Receive(int day) = 0;
 
 private:
+    void OnActivitiesChanged();
     void OnTapCard(UIBinding::ItemContext* card);
 };

@@ -17,7 +17,7 @@ namespace {
 
 /// Requests that are sent at once and stored on the disk all the same: the player has paid or fought for them,
 /// or the game has given him something that he can already spend, or said that he has it, or he wants to see
-/// what is in a chest. So are all requests that wait.
+/// what is in a chest, or could not take it later. So are all requests that wait.
 constexpr std::string_view KeptRequests[] = {
     "InAppPurchase_GooglePlay", "InAppPurchase_Starloom", "InAppPurchase_AppStore",
     "InAppPurchase_AppStore_WithChannel", "InAppPurchase_Amazon", "PurchasePlane", "PurchasePushPlane",
@@ -26,6 +26,7 @@ constexpr std::string_view KeptRequests[] = {
     "OpenBattleChest", "OpenIAPChest", "PurchaseSupplyIapChest", "ReceiveMapExtraBox", "ReceiveFreeChest",
     "ReceiveScoreChest", "ReceivePvpBonusPackage", "ReceiveTeamPvpBonus", "ReceiveTeamSeasonChest",
     "ReceiveDrGhostBox", "ReceiveLtGenVictorBox", "ReceiveLTActBoxReward", "ReceiveCommonPayActivity",
+    "ReceiveSignInRwd", "ReceiveRegisterReward", "ReceiveFestivalLoginRwd", "ReceiveDailyPeriodRwd",
 };
 
 // clang-format on

@@ -7,11 +7,13 @@
 #include "game/operations/BulletinProfile.h"
 #include "game/operations/FestivalColorSchemeMgr.h"
 #include "game/operations/MiscResProfile.h"
+#include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/SignInRewardProfile.h"
 #include "game/operations/pages/LoginRewardsTab.h"
 #include "game/operations/pages/OARewardBubble.h"
 #include "game/operations/pages/OA_Activity.h"
 #include "game/operations/pages/OA_Bulletin.h"
+#include "game/operations/pages/PopPage_NewerSign.h"
 #include "game/operations/pages/PopPage_SignIn.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
@@ -117,6 +119,17 @@ TEST_F(ActivitiesTest, TheDaysRewardIsTakenWithOneTap) {
     EXPECT_EQ(days(), "xxxxxxx") << "nothing can be taken before the answer";
     have(R"({"week": "2026-12-28"})");
     EXPECT_EQ(days(), "!......");
+}
+
+TEST_F(ActivitiesTest, ThePageOfTheFirstDaysClosesWhenTheyAreOver) {
+    ProfileMgr::RegisterRewardProfile().Register(TimeManager::GetUnixTimeStamp({2026, 12, 15, 12}));
+    ActivityManager::Inst()->RefreshAllData();
+    PageMgr::ShowPopPage<PopPage_NewerSign>();
+    Wait(3.5f);
+    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_NewerSign"));
+    SetServerTime({2026, 12, 25, 8});
+    Wait(3.5f);
+    EXPECT_FALSE(PageMgr::IsPageActice("PopPage_NewerSign")) << "it can't say what is true any more";
 }
 
 TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {

@@ -186,8 +186,13 @@ TEST_F(ExchangeTest, TheLevelFundIsForSaleForSomeDays) {
     GoTo({2027, 3, 1, 12});
     SetLevel(30);
     const FundationProfile& fund = ProfileMgr::FundationProfile();
-    EXPECT_TRUE(fund.IsOpen());
-    GoTo(DateTime(2027, 3, 1, 12).AddSeconds(CfgDataCollection::GetFundationCfgData().GetSustain() + 1));
+    const DateTime lastDay =
+        DateTime(2027, 3, 1).AddSeconds(CfgDataCollection::GetFundationCfgData().GetSustain());
+    GoTo(lastDay.AddHours(23.9));
+    EXPECT_TRUE(fund.IsOpen()) << "the page names the day";
+    Buy(1);
+    EXPECT_GT(fund.GetCurrentRechargeAmount(), 0);
+    GoTo(lastDay.AddDays(1));
     Buy(5);
     EXPECT_FALSE(fund.IsOpen());
     EXPECT_FALSE(fund.AchieveRechargeTarget());

@@ -1,6 +1,7 @@
 #include "localserver/operations/OperationsRequests.h"
 
 #include "game/config/CfgDataCollection.h"
+#include "game/operations/OAProfile.h"
 #include "game/operations/RewardTaskCfgData.h"
 #include "game/player/TimeManager.h"
 #include "game/store/MonthlyCardProfile.h"
@@ -43,6 +44,27 @@ TEST_F(OperationsRequestsTest, EachDayInTheGamePaysOnce) {
     EXPECT_THAT(profile(ask(19, "RefreshSignInRwd", {})), HasSubstr(R"("week":"2027-01-18")"));
     EXPECT_EQ(at(19, "ReceiveSignInRwd", 8)[1]["params"][0], Json("LoginRewardGone"));
     EXPECT_NE(given(at(19, "ReceiveSignInRwd", 1)), "");
+}
+
+TEST_F(OperationsRequestsTest, WhatHeTookOnSundayEveningArrivesOnMonday) {
+    const auto at = [](const DateTime& time) { return TimeManager::GetUnixTimeStamp(time); };
+    const DateTime evening = DateTime(2027, 1, 10).AddHours(22);
+    Send({RequestAt(at(evening) * 1000, "Login", {})});
+    Player ana(folders.root + "/players", "ana");
+    ana.Set("Exp", 60);
+    auto activities = ana.Get<OAProfile>();
+    activities.Register.Register(at({2026, 10, 1}));
+    activities.SignIn.Take(6, at({2027, 1, 9}));
+    ana.Set(activities);
+    ana.Save();
+    Send({RequestAt(at(evening.AddHours(0.5)) * 1000, "UpdateUserProfile", {})});
+    Time::Simulate(evening.AddHours(10).UnixMilliseconds());
+    const Json replies = Send({RequestAt(at(evening.AddHours(1)) * 1000, "ReceiveFreeChest", {1}),
+                               RequestAt(at(evening.AddHours(1.5)) * 1000, "ReceiveFreeChest", {2}),
+                               RequestAt(at(evening.AddHours(1.6)) * 1000, "ReceiveSignInRwd", {7})});
+    EXPECT_THAT(faults, IsEmpty());
+    EXPECT_THAT(replies.Write(), HasSubstr("_OARwd"));
+    EXPECT_THAT(Profile()["OAProfile"].ToText().Str(), HasSubstr(R"("week":"2027-01-11")"));
 }
 
 TEST_F(OperationsRequestsTest, AnAbsenceOfAMonthBringsNoMonthOfGifts) {

@@ -323,6 +323,14 @@ TEST_F(ServerTest, ACrashTakesNothingThatHeHasAlreadySpent) {
     EXPECT_THAT(Receive(), ElementsAre(R"(CollectResource["b1"])", "PurchaseProduct[1]", "Login"));
 }
 
+TEST_F(ServerTest, ACrashTakesNoGiftThatIsGoneTomorrow) {
+    Client::Request("ReceiveSignInRwd", {7});
+    Receive();
+    Crash();
+    Client::RequestWithoutMask("Login");
+    EXPECT_THAT(Receive(), ElementsAre("ReceiveSignInRwd[7]", "Login"));
+}
+
 TEST_F(ServerTest, WhatWasAskedOfOneServerNeverReachesAnother) {
     const auto restart = [this](const char* host = nullptr) {
         Server::Inst()->Object()->DestroyNow();

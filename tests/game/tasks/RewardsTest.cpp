@@ -79,6 +79,15 @@ TEST_F(RewardsTest, ActivitiesGiveChestsOrAmounts) {
     EXPECT_THROW(ProfileUtils::Inst()->LoadOARwd("[]"), Error);
 }
 
+TEST_F(RewardsTest, WhatComesWithTheLoginIsShownInTheHangar) {
+    Scenes::SetSource([](std::string_view) { return std::vector<Ref<SceneObject>>(); });
+    Scenes::Load("Level1", LoadMode::Additive);
+    engine.Step(0.1f);
+    ProfileUtils::Inst()->LoadOARwd(R"({"BX-65": {"JB": 7}})");
+    EXPECT_FALSE(opening->Shown());
+    EXPECT_THAT(ProfileUtils::LateContent(), ElementsAre(RewardContentItem{"JB", nullptr, 7}));
+}
+
 TEST_F(RewardsTest, EventStagesShowPlanesOneByOne) {
     ProfileUtils::Inst()->LoadEtcRwd(R"({"_tag": "stg", "gold": 50, "A2": 3})");
     EXPECT_THAT(ShownBy(amounts),
