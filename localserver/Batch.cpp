@@ -194,15 +194,14 @@ Json Batch::Call(const Text& name, Json::List values, double madeAt) {
     method.Invoke(&call, ReadValues(values, method));
     Log::Info(name);
     DailyTasks(Sender()).Count({name, values, call.Seconds(), battleRecord});
-    // What he took before midnight may arrive later: a new day's gifts wait until he has them.
+    // The next request may be days old, too, and take or buy what there was then.
     if (_done == _requests.size()) {
         DailyGifts(call).Renew();
         SignInWeek::Renew(Sender(), Now() * 1000);
+        BlueprintOffers::Renew(Sender(), Now());
     }
     EventWeek::Renew(Sender());
     LevelFund::Renew(Sender(), Now());
-    // Later requests may be days old, too, and buy what was offered then.
-    if (_done == _requests.size()) BlueprintOffers::Renew(Sender(), Now());
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());
     TeamGifts::HandOver(_players, Sender(), Now());
