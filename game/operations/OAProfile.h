@@ -39,6 +39,9 @@ public:
     /// Those with tasks.
     std::vector<CommonRewardTaskProfile*> RewardTasks();
 
-    /// On the player's device: an activity that keeps something for him; none when there is nothing.
-    EarnedRewards* FindKept();
+    /// On the player's device: the tag of the activity that keeps something for him; none when there is
+    /// nothing.
+    engine::Text KeptFrom();
+    /// Takes a reward that this activity keeps.
+    void ReceiveKept();
 };

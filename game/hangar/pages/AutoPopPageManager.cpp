@@ -71,17 +71,11 @@ Text ChangesOf(const AwayNews::Item& news) {
     return Join(lines, "\n");
 }
 
-/// The activity in which he has earned what is kept for him; none when there is nothing.
-Text KeptFrom() {
-    EarnedRewards* kept = ProfileMgr::OAProfile().FindKept();
-    return kept ? kept->KeptFrom() : Text();
-}
-
 bool HasNews() {
     return !AwayNews::Inst()->Items.empty() || TeamPvpBonusRecordMgr::Inst()->HasTakenChestAlong() ||
            SGData::HasKey(Constant::Mark_BattleIsOver, SGData::DataScope::Game) ||
            GameWatchdog::HasEvent_PlayerUpgrade() || !ProfileUtils::LateContent().empty() ||
-           ProfileMgr::OAProfile().FindKept();
+           !ProfileMgr::OAProfile().KeptFrom().IsNone();
 }
 
 /// It has been seen when it closes: who leaves the hangar before gets it again when he is back.
@@ -149,7 +143,7 @@ Routine AutoPopPageManager::TellNews() {
             GameWatchdog::SeekEvent_PlayerUpgrade();
         else if (!ProfileUtils::LateContent().empty())
             ChestWorkflows::Workflow_ShowRewardBalance(std::exchange(ProfileUtils::LateContent(), {}));
-        else if (ProfileMgr::OAProfile().FindKept())
+        else if (!ProfileMgr::OAProfile().KeptFrom().IsNone())
             co_await OfferKeptRewards();
         else
             co_await OfferTakenChest();
@@ -180,11 +174,12 @@ Routine AutoPopPageManager::OfferTakenChest() {
 
 /// He gets all of this activity, one after the other, however he closes the dialog.
 Routine AutoPopPageManager::OfferKeptRewards() {
-    const Text activity = KeptFrom();
+    OAProfile& activities = ProfileMgr::OAProfile();
+    const Text activity = activities.KeptFrom();
     UGUIDialogPage::Show(LocalizeUtils::GetActivityTitle(activity), "KeptReward", nullptr, {"TakeReward"});
     co_await Until(&UGUIDialogPage::CanOpen);
-    while (KeptFrom() == activity) {
-        ProfileMgr::OAProfile().FindKept()->ReceiveKept();
+    while (activities.KeptFrom() == activity) {
+        activities.ReceiveKept();
         co_await AwaitHangar();
     }
 }

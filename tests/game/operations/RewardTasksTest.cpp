@@ -42,9 +42,9 @@ struct RewardTasksTest : GameWithServer {
     /// Takes all that is kept for him, and returns how many rewards have brought something.
     int TakeKept() {
         int count = 0;
-        while (EarnedRewards* activity = ProfileMgr::OAProfile().FindKept()) {
+        while (!ProfileMgr::OAProfile().KeptFrom().IsNone()) {
             const Json before = Owned();
-            activity->ReceiveKept();
+            ProfileMgr::OAProfile().ReceiveKept();
             Wait();
             count += Owned() != before;
         }
@@ -121,7 +121,7 @@ TEST_F(RewardTasksTest, WhatHeHasNotTakenInTimeIsKept) {
         EXPECT_EQ(TakeKept(), record->NeedResetEveryDay() ? tasks : 0);
         Do(DeedsFor(period.taskList));
         GoTo(period.endTime.AddDays(30));
-        EXPECT_EQ(ProfileMgr::OAProfile().FindKept()->KeptFrom(), period.tag);
+        EXPECT_EQ(ProfileMgr::OAProfile().KeptFrom(), period.tag);
         EXPECT_EQ(TakeKept(), tasks);
         const Json after = Owned();
         Ask(record->Request(), {period.id, 0});

@@ -106,8 +106,8 @@ TEST_F(SharingTest, ADaysPhotoIsRewardedOnce) {
     GoTo(festival.endTime.AddHours(1));
     EXPECT_THAT(states(), ElementsAre(Unfinish, Unfinish))
         << "that was another day, and the festival is over";
-    while (EarnedRewards* activity = ProfileMgr::OAProfile().FindKept()) {
-        activity->ReceiveKept();
+    while (!ProfileMgr::OAProfile().KeptFrom().IsNone()) {
+        ProfileMgr::OAProfile().ReceiveKept();
         Wait();
     }
     EXPECT_EQ(player.Gold(), gold + 200) << "he had shared one all the same";
