@@ -159,9 +159,10 @@ void Traveller::HearNews() {
 
 void Traveller::VisitMap() {
     Note("he visits the map");
+    ReadNews();  // the hangar may have much to tell
     HangarErrands(*this, _diary).TakeBestPlane();
     MapErrands map(*this, _diary);
-    Press("MainPage", "Map");  // it may have much to tell
+    Press("MainPage", "Map");  // so may the map
     GoTo("MapUIPage", "MainPage", "Map");
     Wait(3);
     map.Gather();
