@@ -42,9 +42,9 @@ public:
     void PutAway();
     /// Starts the game again at this minute, as after the player has put the device away.
     void ComeBack(double minute);
-    /// Waits for a condition, and touches whatever leads on meanwhile: stories, results, new levels. It is an
-    /// error when that takes too long.
-    void WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes = 1);
+    /// Waits for a condition, and touches whatever leads on meanwhile: stories, results, new levels, chests,
+    /// each of which may take a minute. It is an error when that takes too long.
+    void WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes = 3);
     /// Reads what has opened by itself, and takes what it gives. He waits for answers that the game waits
     /// for.
     void ReadNews();
