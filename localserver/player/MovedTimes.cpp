@@ -1,6 +1,7 @@
 #include "localserver/player/MovedTimes.h"
 
 #include <algorithm>
+#include <limits>
 
 using namespace engine;
 
@@ -8,12 +9,14 @@ namespace {
 
 /// Lower numbers are no times, but count days or weeks.
 constexpr double FirstTime = 1e9;
+/// The end of what lasts for ever, such as a fund that is paid for.
+constexpr double Never = std::numeric_limits<int>::max();
 
 /// What was prolonged since stays longer by that, and what the correction had emptied gives way.
 Json PutValueBack(const Json& value, const Json& former, const Json& corrected) {
     if (value == corrected || corrected == "") return former;
     const auto now = value.Number(), before = former.Number(), moved = corrected.Number();
-    if (!now || !before || !moved) return value;
+    if (!now || !before || !moved || *now == Never) return value;
     return *moved > FirstTime ? *now + *before - *moved : std::max(*now, *before);
 }
 

@@ -131,6 +131,22 @@ TEST_F(ClockCorrectionTest, ADateInThePastTakesNothing) {
     EXPECT_EQ(times(), right);
 }
 
+TEST_F(ClockCorrectionTest, AFundThatIsPaidForAtAWrongDateStaysOpen) {
+    const auto change = [this](const std::function<void(FundationProfile&)>& deed) {
+        Change([&](Player& record) {
+            auto activities = record.Get<OAProfile>();
+            deed(activities.Fundation);
+            record.Set(activities);
+        });
+    };
+    GoTo(today);
+    change([](FundationProfile& fund) { fund.Begin(Now()); });
+    GoTo(today.AddDays(-30));
+    change([](FundationProfile& fund) { fund.Recharge(fund.GetTargetAmt()); });
+    GoTo(today.AddHours(1));
+    EXPECT_TRUE(ProfileMgr::OAProfile().Fundation.IsOpen());
+}
+
 TEST_F(ClockCorrectionTest, ANightDoesNotBeginAChestAnew) {
     GoTo(today.AddHours(8));
     Change([](Player& record) {
