@@ -263,24 +263,25 @@ void Traveller::LeaveOpen(double until) {
     }
 }
 
-/// The device is put away, and sleeps.
-void Traveller::Sleep(double until) {
-    Note("he puts the device away");
+/// Perhaps before the server has answered.
+void Traveller::StandStill(double until) {
     Scenes::TellPause(true);
     if (random.Chance(0.5f)) Wait(3);
     isCalm = true;
     Time::BeginFrame(static_cast<float>((until - Minutes()) * 60), 0);
+}
+
+/// The device is put away, and sleeps.
+void Traveller::Sleep(double until) {
+    Note("he puts the device away");
+    StandStill(until);
     Scenes::TellPause(false);
     Wait(3);
 }
 
-/// The game is closed, perhaps before the server has answered.
 void Traveller::Close(double until) {
     Note("he closes the game");
-    Scenes::TellPause(true);
-    if (random.Chance(0.5f)) Wait(3);
-    isCalm = true;
-    Time::BeginFrame(static_cast<float>((until - Minutes()) * 60), 0);
+    StandStill(until);
     ZQ::Utils::LoadToLevel1();
     // He touches nothing until he has seen what waits.
     const double latest = Minutes() + 1;

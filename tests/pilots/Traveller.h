@@ -34,6 +34,7 @@ private:
     void Close(double until);
     void HaveWrongDate(double until);
     void LoseServer(double until);
+    void StandStill(double until);
     /// When he comes back.
     double DrawReturn();
 
