@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "localserver/league/Rivals.h"
 #include "localserver/social/TeamHelper.h"
@@ -17,9 +19,11 @@ constexpr double BetweenLooks = 2 * Hour;      // at what others need
 constexpr double ForRivals = 0.25;             // how often one of them helps another
 
 /// How easily a player gives away a blueprint.
-enum Spare { HasNone, NeedsAll, HasMore };
+enum Spare { MayNotGive, HasNone, NeedsAll, HasMore };
 
 Spare EaseFor(const Player& player, const PlaneEtcInfo& plane) {
+    const RankEtcCfgData& leagues = CfgDataCollection::GetRankEtcCfgData();
+    if (leagues.GetBpDonateLimit(player.League(), plane.Category) < 1) return MayNotGive;
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
     const int level = player.PlaneLevel(plane.ID), owned = player.Blueprints(plane.ID);
     const bool isFull = level >= upgrades.GetPlaneMaxLevel(plane.Category);
@@ -79,7 +83,7 @@ Text RivalHelp::PlaneFor(const TeamHelper& rival, double moment) const {
     std::map<Spare, std::vector<Text>> planes;
     for (const PlaneEtcInfo& plane : PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList()) {
         if (!plane.IsOpen || rival.RequestLimit(plane.ID) < 1) continue;
-        Spare ease = HasNone;
+        Spare ease = MayNotGive;
         for (const auto& [memberId, member] : _life.team.members)
             if (const Player* player = _life.players.Find(memberId))
                 ease = std::max(ease, EaseFor(*player, plane));

@@ -15,8 +15,8 @@ struct RivalHelpTest : TeamsOnServer {
     RivalHelpTest() {
         Players players(folder);
         Player& ann = *players.Find(1);
-        ann.Set("OwnerPlanes", Json::List{"C01", "C02"});
-        ann.Set("Blueprint", Json::Object{{"C01", 0}, {"C02", 40}});
+        ann.Set("OwnerPlanes", Json::List{"C01", "C02", "B01"});
+        ann.Set("Blueprint", Json::Object{{"C01", 0}, {"C02", 40}, {"B01", 40}});  // her league gives no B01
         players.Save();
         Ask("ann", "RequestJoinTeam", {StormPetrels, ""});
         Wait(3600);
