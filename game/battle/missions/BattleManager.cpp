@@ -32,6 +32,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
 #include "game/config/GameModeHelper.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
 #include "game/ui/pages/PageMgr.h"
@@ -112,7 +113,9 @@ void BattleManager::CalcGameResult_Online(const Text& battleStatusJsonContent) {
     Analyse([&] {
         return BattleResultCalcSimulator::HandlePhotonRequest(DataUtil::ParseRecord(battleStatusJsonContent));
     });
+    // The next battle may begin before the hangar asks for the profile.
     if (PlayerGameData* me = MyGameData()) me->Medal += FightStatusDataMgr::Inst()->RewardMedal;
+    if (FightStatusDataMgr::Inst()->VictoryGold > 0) ++ProfileMgr::BattleRecordProfile().DailyWinPvpCnt;
     SGData::Put(Constant::Mark_WaitServerResponse, true, SGData::DataScope::Game);
     GameOver();
 }

@@ -13,6 +13,7 @@
 #include "game/battle/results/PopPage_GameOverVersus.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ReputationProfile.h"
 #include "game/ui/pages/PageMgr.h"
@@ -162,6 +163,13 @@ TEST_F(VersusPagesTest, TheTimeForARematchBeginsWhenNothingCoversItsButton) {
     FightFinishPageController::Inst()->IsBlocked = false;
     Wait(10);
     EXPECT_EQ(page->RematchCountDown.Value, "10");
+}
+
+TEST_F(VersusPagesTest, AVictoryCountsBeforeARematch) {
+    End();
+    battle->CalcGameResult_Online(
+        R"({"GameMode": "PHOTON_VER_2V2", "Battle": {"Blue": 1}, "Players": [{"c": 2, "act": "None"}]})");
+    EXPECT_EQ(ProfileMgr::BattleRecordProfile().DailyWinPvpCnt, 1);
 }
 
 TEST_F(VersusPagesTest, ARematchBeginsInTheSameRoom) {
