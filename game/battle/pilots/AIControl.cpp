@@ -1,6 +1,7 @@
 #include "game/battle/pilots/AIControl.h"
 
 #include "engine/scene/Time.h"
+#include "game/battle/combat/MissileTrace.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/battle/pilots/AIPlaneAction.h"
@@ -13,6 +14,7 @@
 #include "game/battle/pilots/tactics/AIAerobaticState.h"
 #include "game/battle/pilots/tactics/AIMoveStateBeta.h"
 #include "game/battle/units/UnitProperty.h"
+#include "game/common/Messenger.h"
 #include "game/common/TimeEx.h"
 
 using namespace engine;
@@ -20,6 +22,8 @@ using namespace engine;
 void AIControl::OnFilled() {
     if (!Keeper) Keeper = Object()->Get<AIPlaneHierarchyKeeper>();
 }
+
+void AIControl::OnCreated() { Listen(MessengerName::MSG_MissileGone, &AIControl::OnMissileGone); }
 
 void AIControl::Init() {
     _entity = Make<AIEntity>(Keeper->RootObj());
@@ -83,4 +87,9 @@ void AIControl::HandOver() {
 void AIControl::SetBeFiring(SceneObject* missile) {
     _entity->isBeFiring = true;
     _entity->beFiringMissileTF = missile;
+}
+
+/// Another missile may take over its object.
+void AIControl::OnMissileGone(MissileTrace* missile) {
+    if (_entity && _entity->beFiringMissileTF == missile->Object()) _entity->beFiringMissileTF = nullptr;
 }

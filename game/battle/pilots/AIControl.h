@@ -3,6 +3,7 @@
 #include "game/battle/pilots/AIEntity.h"
 
 class AIPlaneHierarchyKeeper;
+class MissileTrace;
 
 /// Flies a plane for the computer, on the device that is the room's master. Its pilot turns the plane, which
 /// always flies straight ahead.
@@ -14,6 +15,7 @@ public:
     AIEntity* Entity() const { return _entity; }
 
     void OnFilled() override;
+    void OnCreated() override;
     void Update() override;
 
     /// Gives the plane a new pilot.
@@ -31,6 +33,7 @@ private:
     bool IsDriving();
     void TakeOver();
     void HandOver();
+    void OnMissileGone(MissileTrace* missile);
 
     bool _isDriving = true;
     engine::Ref<AIEntity> _entity;

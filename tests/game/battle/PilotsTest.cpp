@@ -9,6 +9,7 @@
 #include "game/battle/units/UnitProperty.h"
 #include "game/common/Extensions.h"
 #include "game/common/LayerMgr.h"
+#include "game/common/Messenger.h"
 #include "tests/engine/LogNotes.h"
 #include "tests/pilots/Battlefield.h"
 
@@ -125,11 +126,13 @@ TEST_F(PilotsTest, SpeedSuitsWhereTheTargetIs) {
 
 TEST_F(PilotsTest, MissilesWarnByNameAndNoTwoHesitateAlike) {
     AIPlaneAction* plane = field.Add(10, Camp::Blue, {0, 1500, 0}, 0);
-    SceneObject* missile = SceneObject::Create("missile");
-    plane->Object()->Send("SetBeFiring", {missile});
+    auto* missile = SceneObject::Create("missile")->Add<MissileTrace>();
+    plane->Object()->Send("SetBeFiring", {missile->Object()});
     const AIEntity* pilot = plane->Object()->Get<AIControl>()->Entity();
     EXPECT_TRUE(pilot->isBeFiring);
-    EXPECT_EQ(pilot->beFiringMissileTF, missile);
+    EXPECT_EQ(pilot->beFiringMissileTF, missile->Object());
+    Messenger::Broadcast(MessengerName::MSG_MissileGone, missile);
+    EXPECT_FALSE(pilot->beFiringMissileTF) << "its object may soon be another missile";
     float last = 0;
     for (int i = 0; i < 50; ++i)
         EXPECT_NE(std::exchange(last, SearchTargetState::GetRandomFirstSearchWaitTime()), last);

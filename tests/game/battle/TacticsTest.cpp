@@ -251,6 +251,9 @@ TEST_F(TacticsTest, PilotsEvadeMissiles) {
     EXPECT_FALSE(pilot->isBeFiring) << "he takes the chance once";
 
     AIAerobaticStateRobot robot;
+    pilot->isBeFiring = true;
+    EXPECT_FALSE(isEvadingAfter(robot, 0.5f));
+    EXPECT_FALSE(pilot->isBeFiring) << "the missile has exploded";
     SceneObject* missile = SceneObject::Create("missile");
     missile->SetPosition({100, 0, 1500});
     pilot->beFiringMissileTF = missile;

@@ -64,7 +64,9 @@ void AIAerobaticStateRobot::DoAerobaticMove(AIEntity* entity) {
 }
 
 void AIAerobaticStateRobot::JudgeMissileFire(AIEntity* entity) {
-    if (!IsAware(entity, 0.1f) || !entity->beFiringMissileTF || !entity->targetTransform()) return;
+    if (!IsAware(entity, 0.1f)) return;
+    if (!entity->beFiringMissileTF) return AIAerobaticTool::setSpecialMoveReset(entity);  // it has exploded
+    if (!entity->targetTransform()) return;
     const SceneObject* plane = entity->AIObj;
     const Vector3 way = entity->beFiringMissileTF->Position() - plane->Position();
     const bool isAhead = Vector3::Dot(way, plane->Forward()) > 0;
