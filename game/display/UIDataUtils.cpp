@@ -3,8 +3,10 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Numbers.h"
 #include "game/chests/BattleChest.h"
+#include "game/chests/ChestLeagueCfgData.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneCodeMgr.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/player/LocalUserProfile.h"
@@ -387,8 +389,11 @@ Text UIDataUtils::GetPlaneDetailRichText(const Text& label, const Text& value) {
 Text UIDataUtils::GetChestLeagueTitle(const BattleChest* chest) {
     if (!chest) return "";
     const int mission = LocalUserProfile::Inst()->GetBattleChestSlotMissionID(chest->slotId);
-    return mission >= 1 ? LanguageManager::GetValue("MissionLevel", mission)
-                        : LanguageManager::GetValue("RankLevel", chest->league);
+    // Somebody else may have filled the slot since: the server, or another device.
+    const ChestLeagueCfgData& leagues = CfgDataCollection::GetLeagueBattleChestCfgData();
+    const bool isOfMission = mission >= 1 && leagues.GetLeagueLevelByCheckpoint(mission) == chest->league;
+    return isOfMission ? LanguageManager::GetValue("MissionLevel", mission)
+                       : LanguageManager::GetValue("RankLevel", chest->league);
 }
 
 Text UIDataUtils::GetSeasonTime(std::string_view startAt) {

@@ -1,8 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/assets/Bundle.h"
+#include "game/chests/BattleChest.h"
+#include "game/chests/ChestLeagueCfgData.h"
 #include "game/common/assets/ABManager.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/display/UIDataUtils.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/UserProfile.h"
 #include "game/store/SupplyBoxObject.h"
 #include "game/tasks/SignInData.h"
 #include "tests/game/TablesFixture.h"
@@ -54,6 +59,17 @@ TEST_F(DisplayLookupsTest, WhatIsUnknownHasAFallback) {
     EXPECT_STREQ(UIDataUtils::GetCraneTemplateName(4, 1), "DC1");
     EXPECT_STREQ(UIDataUtils::GetPlaneAttrIcon(PlaneAttrType::MAcc), "A2_T1_Armor");
     EXPECT_EQ(logged.size(), 1u);
+}
+
+TEST_F(DisplayLookupsTest, AChestBearsItsMissionUntilAnotherOneIsInItsPlace) {
+    constexpr int Mission = 15;
+    UserProfile::Inst()->id = 1;
+    LocalUserProfile::Inst()->SetBattleChestSlotMissionID("s1", Mission);
+    BattleChest chest{"s1",
+                      CfgDataCollection::GetLeagueBattleChestCfgData().GetLeagueLevelByCheckpoint(Mission)};
+    EXPECT_EQ(UIDataUtils::GetChestLeagueTitle(&chest), "MissionLevel");
+    ++chest.league;
+    EXPECT_EQ(UIDataUtils::GetChestLeagueTitle(&chest), "RankLevel");
 }
 
 TEST_F(DisplayLookupsTest, RewardsAreReadFromTheirKeys) {
