@@ -12,11 +12,13 @@ using namespace engine;
 namespace {
 
 constexpr auto NewLevel = "GWE_PlayerUpgrade";
+constexpr auto SeenLevel = "GWE_SeenLevel";
 constexpr auto NewProfile = "GWE_UpdateUserProfile";
 
 }  // namespace
 
-void GameWatchdog::PutEvent_PlayerUpgrade(int level) {
+void GameWatchdog::PutEvent_PlayerUpgrade(int level, int gained) {
+    if (!HasEvent_PlayerUpgrade()) SGData::Put(SeenLevel, level - gained, SGData::DataScope::Game);
     SGData::Put(NewLevel, level, SGData::DataScope::Game);
 }
 bool GameWatchdog::HasEvent_PlayerUpgrade() { return SGData::HasKey(NewLevel, SGData::DataScope::Game); }
@@ -24,8 +26,9 @@ bool GameWatchdog::HasEvent_PlayerUpgrade() { return SGData::HasKey(NewLevel, SG
 void GameWatchdog::SeekEvent_PlayerUpgrade() {
     if (!HasEvent_PlayerUpgrade()) return;
     const int level = SGData::PopInt(NewLevel, 0, SGData::DataScope::Game);
+    const int gained = level - SGData::PopInt(SeenLevel, 0, SGData::DataScope::Game);
     if (UIMark::MarkModule::Exist()) UIMark::MarkModule::Inst()->LevelUp();
-    PageMgr::ShowPopPage("PopPage_LevelUpPage", {{"level", level}});
+    PageMgr::ShowPopPage("PopPage_LevelUpPage", {{"level", level}, {"gained", gained}});
 }
 
 void GameWatchdog::PutEvent_RequestUpdateUserProfile() {

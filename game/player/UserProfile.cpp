@@ -34,13 +34,13 @@ Text UserProfile::SocialUserId() const {
 }
 
 void UserProfile::SetLevel(int level) {
-    const bool isHigher = _level > 0 && _level < level;
+    const int gained = _level > 0 ? level - _level : 0;
     const auto planes =
-        isHigher ? PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane() : std::vector<Text>();
+        gained > 0 ? PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane() : std::vector<Text>();
     _level = level;
-    if (isHigher) {
+    if (gained > 0) {
         ProfileUtils::NoteNewPlanes(planes);
-        GameWatchdog::PutEvent_PlayerUpgrade(level);
+        GameWatchdog::PutEvent_PlayerUpgrade(level, gained);
     }
     GA::GameAnalysis::SetLevel(level);
 }

@@ -56,10 +56,8 @@ struct News {
     Text planePicture;
 };
 
-/// Whether the feature opens at this level. Features that this version of the game lacks are not announced.
-bool OpensAt(const Feature& feature, int level) {
-    return feature.level() == level && Assets::Find<Template>(feature.page);
-}
+/// Whether what opens at this limit is new to who has just gained so many levels.
+bool IsNew(int limit, int level, int gained) { return limit <= level && limit > level - gained; }
 
 /// How many levels the player has gained: a battle can bring several at once.
 int NewLevels() {
@@ -72,12 +70,13 @@ Text AnyOf(const char* kind, int count) {
 
 }  // namespace
 
-void PopPage_LevelUpPageModel::ShowLevel(int level) {
+void PopPage_LevelUpPageModel::ShowLevel(int level, int gained) {
     Level = level;
     RewardDiamondAmount = Format("+{0}", NewLevels() * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
     std::vector<News> news;
     for (const Feature& feature : Features)
-        if (OpensAt(feature, level))
+        // Features that this version of the game lacks are not announced.
+        if (IsNew(feature.level(), level, gained) && Assets::Find<Template>(feature.page))
             news.push_back({LanguageManager::GetValue(feature.message), feature.icon, ""});
     for (const Text& plane : FightStatusDataMgr::NewUnlockedAndOwnedPlane())
         news.push_back({LanguageManager::GetValue("UnlockNewPlane", LocalizeUtils::GetPlaneFullName(plane)),
@@ -94,9 +93,11 @@ void PopPage_LevelUpPageModel::OnTapClose() {
 }
 
 void PopPage_LevelUpPage::OnBringIn() {
-    level = Param.As<Params>().level;
-    StandardModel()->ShowLevel(level);
-    if (level == GameFuncMgr::LabLimit()) ProfileMgr::LocalUserProfile().SetIsNewUnlockLab(true);
+    const auto params = Param.As<Params>();
+    level = params.level;
+    StandardModel()->ShowLevel(level, params.gained);
+    if (IsNew(GameFuncMgr::LabLimit(), level, params.gained))
+        ProfileMgr::LocalUserProfile().SetIsNewUnlockLab(true);
     StandardModel()->IsTweening = true;
     HideAll();
 }

@@ -12,7 +12,8 @@ public:
 
     UIBinding::BoolProperty IsTweening;  // whether more is to be shown, so that the page can't be closed yet
 
-    void ShowLevel(int level);
+    /// Shows the new level, and what has opened since he had so many less.
+    void ShowLevel(int level, int gained);
     void OnTapClose() override;
 };
 
@@ -22,6 +23,7 @@ class PopPage_LevelUpPage : public PageWith<PopPage_LevelUpPageModel> {
 public:
     struct Params {
         int level;
+        int gained = 1;  // how many levels at once
     };
 
 protected:

@@ -9,6 +9,7 @@
 #include "game/battle/results/GameOverPages.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/pages/PopPage_LevelUpPage.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/PageFixture.h"
@@ -121,7 +122,9 @@ TEST_F(ResultPagesTest, TheButtonShowsAllAtOnceAndLeavesWhenNothingElseIsToCome)
 }
 
 TEST_F(ResultPagesTest, ANewLevelShowsWhatItOpensBeforeItGoes) {
-    auto* levelUp = PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::LabLimit());
+    UserProfile::Inst()->id = 1;
+    auto* levelUp = PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::LabLimit() + 1, 2);
+    EXPECT_TRUE(LocalUserProfile::Inst()->IsNewUnlockLab()) << "it has opened on the way";
     const auto goBack = [&] {
         Input::Feed({.kind = InputKind::KeyDown, .text = "Escape"});
         Wait(0.1f);

@@ -133,6 +133,7 @@ TEST_F(RewardsTest, NewLevelsAreShownAndBringDiamondsOnce) {
 
     ProfileUtils::LocalAddExp(200);
     EXPECT_EQ(levelUp->Param.TryGet<int>("level"), 5);
+    EXPECT_EQ(levelUp->Param.TryGet<int>("gained"), 2);
     EXPECT_THAT(ProfileUtils::NewPlanes(), Contains("C03"));
     EXPECT_EQ(player.Diamond(), 0);
     for (int i = 0; i < 3; ++i) engine.Step(0.03f);
@@ -147,7 +148,7 @@ TEST_F(RewardsTest, NewLevelsAreShownAndBringDiamondsOnce) {
 /// He may have flown into a battle before he saw it.
 TEST_F(RewardsTest, ANewLevelIsShownInTheNextSceneIfNotBefore) {
     Scenes::SetSource([](std::string_view) { return std::vector<Ref<SceneObject>>(); });
-    GameWatchdog::PutEvent_PlayerUpgrade(7);
+    GameWatchdog::PutEvent_PlayerUpgrade(7, 1);
     Scenes::Load("Level4");
     engine.Step(0.1f);
     EXPECT_TRUE(GameWatchdog::HasEvent_PlayerUpgrade());
