@@ -17,12 +17,10 @@ Text ActivityPage::Description() const {
     return LocalizeUtils::GetActivityDes(ActivityManager::Inst()->GetActivityTag(Type()));
 }
 
-void ActivityPage::OnBringIn() {
-    ShowTime();
+void ActivityPage::OnBringIn() { Listen(MessengerName::MSG_UserProfileUpdate, &ActivityPage::RefreshState); }
+
+void ActivityPage::OnRefresh() {
+    Time = ActivityManager::Inst()->GetActivityTime(Type());
     Des = Description();
     Refresh();
-    Listen(MessengerName::MSG_UserProfileUpdate, &ActivityPage::RefreshState);
-    Listen(MessengerName::MSG_OAMarkUpdate, &ActivityPage::ShowTime);  // a new week has other dates
 }
-
-void ActivityPage::ShowTime() { Time = ActivityManager::Inst()->GetActivityTime(Type()); }

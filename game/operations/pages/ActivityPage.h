@@ -15,13 +15,11 @@ public:
 
 protected:
     void OnBringIn() override;
+    void OnRefresh() override;
 
     virtual engine::Text Description() const;
     /// Shows the activity as it is open now.
     virtual void Refresh() {}
     /// Runs when the player's records have changed.
     virtual void RefreshState() {}
-
-private:
-    void ShowTime();
 };

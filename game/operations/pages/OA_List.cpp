@@ -5,15 +5,12 @@
 #include "game/ui/pages/MarkModule.h"
 
 void OA_List::OnBringIn() {
-    Choose(Fill());
+    Refresh();
     Listen(BtnList.OnItemSelect, &OA_List::BtnList_OnItemSelect);
     Listen(MessengerName::MSG_OAMarkUpdate, &OA_List::Refresh);
 }
 
-void OA_List::Refresh() {
-    ActivityBtnModel* chosen = Fill();
-    if (chosen && !chosen->Selected) Choose(chosen);
-}
+void OA_List::Refresh() { Choose(Fill()); }
 
 /// Returns the chosen button, or the first one; none when the list is empty.
 ActivityBtnModel* OA_List::Fill() {

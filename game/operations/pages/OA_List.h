@@ -18,7 +18,7 @@ protected:
     };
 
     void OnBringIn() override;
-    /// Fills the list anew. What was chosen stays so; when it is over, the first one is chosen.
+    /// Fills the list anew, and shows what was chosen as it is now; when it is over, the first one is chosen.
     void Refresh();
 
     virtual std::vector<Entry> Entries() const = 0;

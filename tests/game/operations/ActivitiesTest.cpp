@@ -9,6 +9,7 @@
 #include "game/operations/MiscResProfile.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/SignInRewardProfile.h"
+#include "game/operations/pages/ActivityTargetsPage.h"
 #include "game/operations/pages/LoginRewardsTab.h"
 #include "game/operations/pages/OARewardBubble.h"
 #include "game/operations/pages/OA_Activity.h"
@@ -67,20 +68,35 @@ TEST_F(ActivitiesTest, ComeAndGoWhileThePageIsOpen) {
     EXPECT_NE(list.CurrentShownTabPage()->PageName(), "Activity_Overview");
 }
 
+TEST_F(ActivitiesTest, APageGoesOnWithTheNextPeriod) {
+    SetServerTime({2027, 1, 12, 20});
+    const auto& list = Open<OA_Activity>(1);
+    for (int i = 0; i < list.BtnList.Count(); ++i)
+        if (list.BtnList.GetItem(i)->actType == ActivityType::BigFight) list.BtnList.GetItem(i)->ClickItem();
+    Wait(0.5f);
+    const auto& page = dynamic_cast<ActivityTargetsPage&>(*list.CurrentShownTabPage());
+    const auto& task = page.TargetList.GetItem(0)->ProgressStr;
+    EXPECT_EQ(task, "0/2");
+    SetServerTime({2027, 1, 13, 1});
+    Wait(3.5f);
+    EXPECT_EQ(task, "0/10");
+}
+
 TEST_F(ActivitiesTest, AreNewUntilHeLooksAtThem) {
     ActivityManager& activities = *ActivityManager::Inst();
-    const auto mark = [&](int id) { return activities.GetMarkCount(ActivityType::Overview, id); };
-    activities.MarkNewActivityViewed(ActivityType::Overview, 1);  // nobody has shown it yet
-    EXPECT_EQ(mark(1), 1);
-    Open<OA_Activity>(1);
-    EXPECT_EQ(mark(1), 0);
-    EXPECT_EQ(mark(2), 1) << "another period";
     const auto gifts = [&] { return activities.GetMarkCount(ActivityType::DailyPeriod, 1); };
     SetServerTime({2026, 12, 24, 13});
     EXPECT_EQ(gifts(), 1) << "one for lunch";
     activities.MarkNewActivityViewed(ActivityType::DailyPeriod, 1);
     SetServerTime({2026, 12, 24, 15});
     EXPECT_EQ(gifts(), 0);
+
+    const auto mark = [&](int id) { return activities.GetMarkCount(ActivityType::Overview, id); };
+    activities.MarkNewActivityViewed(ActivityType::Overview, 1);  // nobody has shown it yet
+    EXPECT_EQ(mark(1), 1);
+    Open<OA_Activity>(1);
+    EXPECT_EQ(mark(1), 0);
+    EXPECT_EQ(mark(2), 1) << "another period";
     UserProfile::Inst()->id = 8;
     PlayerRecords::Forget();
     EXPECT_EQ(mark(1), 1) << "another player";
