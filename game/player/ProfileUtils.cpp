@@ -84,11 +84,11 @@ void ProfileUtils::ParseChestContentWithDic(const Json& rewards, Content& conten
 
 void ProfileUtils::LoadTempChestContent(const Text& json) {
     ParseChestContentWithDic(DataUtil::ParseRecord(json), _content);
-    if (!PageMgr::IsPageActice("PopPage_ChestOpen")) ShowLater();
+    if (!PageMgr::IsPageActice("PopPage_ChestOpen")) ShowLater(std::exchange(_content, {}));
 }
 
-void ProfileUtils::ShowLater() {
-    std::ranges::move(std::exchange(_content, {}), std::back_inserter(_lateContent));
+void ProfileUtils::ShowLater(const Content& content) {
+    std::ranges::copy(content, std::back_inserter(LateContent()));
 }
 
 void ProfileUtils::LoadOARwd(const Text& json) {
@@ -99,7 +99,7 @@ void ProfileUtils::LoadOARwd(const Text& json) {
 
     ParseChestContentWithDic(chest ? chest->value : rewards, _content);
     if (Scenes::IsLoaded("Level1"))  // he took it before the game was closed
-        ShowLater();
+        ShowLater(std::exchange(_content, {}));
     else if (chest)
         ChestWorkflows::Workflow_OpenChestReward([id = ChestId(chest->name)] { return id; }, {});
     else if (rewards["_tag"] == "earned")
@@ -118,6 +118,11 @@ void ProfileUtils::LoadEtcRwd(const Text& json) {
     if (tag == "dailyGift") ShowDailyGift(rewards);
 }
 
+void ProfileUtils::Show(const char* page, const Content& content) {
+    if (Scenes::IsLoaded("Level1")) return ShowLater(content);  // he took it before the game was closed
+    PageMgr::ShowPopPage(page, {{"rewardContent", content}});
+}
+
 void ProfileUtils::ShowStageReward(const Json& rewards) {
     Content content;
     for (const auto& reward : rewards.Members()) {
@@ -126,10 +131,7 @@ void ProfileUtils::ShowStageReward(const Json& rewards) {
         else if (reward.name != "_tag")
             content.push_back(StageItem(reward.name, DataUtil::TryGetInt(rewards, reward.name, 0)));
     }
-    if (rewards.Contains("LT"))
-        PageMgr::ShowPopPage("PopPage_ChestInclude", {{"rewardContent", content}});
-    else
-        ChestWorkflows::Workflow_ShowRewardBalance(content);
+    Show(rewards.Contains("LT") ? "PopPage_ChestInclude" : "PopPage_ChestBalance", content);
     GA::GameAnalysis::Reward_Contents(content, "赛事阶段奖励");
 }
 
@@ -140,7 +142,7 @@ void ProfileUtils::ShowFirstCharge(const Json& rewards) {
         content.push_back({"FJ", DataUtil::TryGetString(rewards, "FJ", FirstPurchaseGift::Plane), 1});
     if (rewards.Contains("diamond"))
         content.push_back({"ZS", nullptr, DataUtil::TryGetInt(rewards, "diamond", 0)});
-    ChestWorkflows::Workflow_ShowRewardBalance(content);
+    Show("PopPage_ChestBalance", content);
 }
 
 void ProfileUtils::ShowDailyGift(const Json& rewards) {

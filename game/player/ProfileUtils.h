@@ -38,8 +38,9 @@ private:
     static void ShowFirstCharge(const engine::Json& rewards);
     static void ShowDailyGift(const engine::Json& rewards);
     static void RewardNewLevel();
+    static void Show(const char* page, const Content& content);
     /// Lets the hangar show the content.
-    void ShowLater();
+    static void ShowLater(const Content& content);
 
     Content _content;
     Content _lateContent;

@@ -17,19 +17,21 @@ namespace {
 
 /// Requests that are sent at once and stored on the disk all the same: the player has paid or fought for them,
 /// or the game has given him something that he can already spend, or said that he has it, or he wants to see
-/// what is in a chest, or could not take it later. So are all requests that wait.
+/// what is in a chest. So are all requests that wait.
 constexpr std::string_view KeptRequests[] = {
     "InAppPurchase_GooglePlay", "InAppPurchase_Starloom", "InAppPurchase_AppStore",
     "InAppPurchase_AppStore_WithChannel", "InAppPurchase_Amazon", "PurchasePlane", "PurchasePushPlane",
     "CalcBattleResult", "CollectResource", "ReclaimEquipment", "PurchasePremium", "FlushTestMetod",
     "CompleteTutorialStage", "SharedPlaneSuccess", "MarketPurchase", "GoldExchange", "PurchaseBlueprintGift",
-    "OpenBattleChest", "OpenIAPChest", "PurchaseSupplyIapChest", "ReceiveMapExtraBox", "ReceiveFreeChest",
-    "ReceiveScoreChest", "ReceivePvpBonusPackage", "ReceiveTeamPvpBonus", "ReceiveTeamSeasonChest",
-    "ReceiveDrGhostBox", "ReceiveLtGenVictorBox", "ReceiveLTActBoxReward", "ReceiveCommonPayActivity",
-    "ReceiveSignInRwd", "ReceiveRegisterReward", "ReceiveFestivalLoginRwd", "ReceiveDailyPeriodRwd",
+    "OpenBattleChest", "OpenIAPChest", "PurchaseSupplyIapChest",
 };
 
 // clang-format on
+
+/// Whatever the player takes is stored, too: he may not be able to take it later.
+bool IsKept(std::string_view method) {
+    return method.starts_with("Receive") || std::ranges::find(KeptRequests, method) != std::end(KeptRequests);
+}
 
 /// Who plays, and at whose server. The file of his requests has this name.
 Text Player() { return Identifys::NameHere(Identifys::UserId()); }
@@ -48,7 +50,7 @@ bool Server::HandRequest(bool withMask, std::string_view method, const Json::Lis
     }
     this->withMask |= withMask;
     if (withMask) helper->ShowMask();  // another finger may be about to tap
-    CreateRPCData(std::ranges::find(KeptRequests, method) != std::end(KeptRequests), method, param);
+    CreateRPCData(IsKept(method), method, param);
     Flush();
     return true;
 }

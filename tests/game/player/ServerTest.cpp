@@ -324,11 +324,11 @@ TEST_F(ServerTest, ACrashTakesNothingThatHeHasAlreadySpent) {
 }
 
 TEST_F(ServerTest, ACrashTakesNoGiftThatIsGoneTomorrow) {
-    Client::Request("ReceiveSignInRwd", {7});
+    Client::Request("ReceiveMonthlyReward");
     Receive();
     Crash();
     Client::RequestWithoutMask("Login");
-    EXPECT_THAT(Receive(), ElementsAre("ReceiveSignInRwd[7]", "Login"));
+    EXPECT_THAT(Receive(), ElementsAre("ReceiveMonthlyReward", "Login"));
 }
 
 TEST_F(ServerTest, WhatWasAskedOfOneServerNeverReachesAnother) {

@@ -85,7 +85,10 @@ TEST_F(RewardsTest, WhatComesWithTheLoginIsShownInTheHangar) {
     engine.Step(0.1f);
     ProfileUtils::Inst()->LoadOARwd(R"({"BX-65": {"JB": 7}})");
     EXPECT_FALSE(opening->Shown());
-    EXPECT_THAT(ProfileUtils::LateContent(), ElementsAre(RewardContentItem{"JB", nullptr, 7}));
+    ProfileUtils::Inst()->LoadEtcRwd(R"({"_tag": "stg", "gold": 50})");
+    EXPECT_FALSE(amounts->Shown());
+    EXPECT_THAT(ProfileUtils::LateContent(),
+                ElementsAre(RewardContentItem{"JB", nullptr, 7}, RewardContentItem{"JB", nullptr, 50}));
 }
 
 TEST_F(RewardsTest, EventStagesShowPlanesOneByOne) {
