@@ -41,7 +41,9 @@ void FundationProfile::Take(int taskId) {
 }
 
 void FundationProfile::Correct(const ClockChange& clock) {
-    if (state == Open) clock.CorrectEnd(expireTime, CfgDataCollection::GetFundationCfgData().GetSustain());
+    constexpr int Day = 86400;  // the offer goes on until the end of its last one
+    if (state == Open)
+        clock.CorrectEnd(expireTime, CfgDataCollection::GetFundationCfgData().GetSustain() + Day);
 }
 
 bool FundationProfile::IsOpen() const { return IsOpen(TimeManager::InstAC()->ServerTimestamp()); }

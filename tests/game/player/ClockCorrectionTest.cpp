@@ -4,6 +4,7 @@
 #include "engine/system/Files.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/chests/BattleChestProfile.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/operations/OAProfile.h"
@@ -12,6 +13,7 @@
 #include "game/store/VipProfile.h"
 #include "localserver/Now.h"
 #include "localserver/equipment/Equipment.h"
+#include "localserver/operations/LevelFund.h"
 #include "localserver/player/Players.h"
 #include "tests/game/GameWithServer.h"
 
@@ -131,20 +133,18 @@ TEST_F(ClockCorrectionTest, ADateInThePastTakesNothing) {
     EXPECT_EQ(times(), right);
 }
 
-TEST_F(ClockCorrectionTest, AFundThatIsPaidForAtAWrongDateStaysOpen) {
-    const auto change = [this](const std::function<void(FundationProfile&)>& deed) {
-        Change([&](Player& record) {
-            auto activities = record.Get<OAProfile>();
-            deed(activities.Fundation);
-            record.Set(activities);
-        });
-    };
+TEST_F(ClockCorrectionTest, AWrongDateDoesNotCloseTheLevelFund) {
+    const FundationProfile& fund = ProfileMgr::FundationProfile();
     GoTo(today);
-    change([](FundationProfile& fund) { fund.Begin(Now()); });
-    GoTo(today.AddDays(-30));
-    change([](FundationProfile& fund) { fund.Recharge(fund.GetTargetAmt()); });
+    Change([](Player& record) { record.Set("Exp", ExpDataMgr::Inst()->GetMinExp(12)); });
+    GoTo(today.AddDays(30));
+    Ask("UpdateUserProfile");
     GoTo(today.AddHours(1));
-    EXPECT_TRUE(ProfileMgr::OAProfile().Fundation.IsOpen());
+    EXPECT_TRUE(fund.IsOpen());
+    GoTo(today.AddDays(-30));
+    Change([&](Player& record) { LevelFund::Count(record, fund.GetTargetAmt(), Now()); });
+    GoTo(today.AddHours(2));
+    EXPECT_TRUE(fund.IsOpen());
 }
 
 TEST_F(ClockCorrectionTest, ANightDoesNotBeginAChestAnew) {
