@@ -134,7 +134,7 @@ Routine Level0::Insist(Text title, Text message, DialogButton button) {
 void Level0::OnAssetUpdate(Text size) {
     LoadingPage->StopLoadProgress();
     UGUIDialogPage::Show("AssetUpdateTitle", LanguageManager::GetValue("AssetUpdateMsg", size), nullptr,
-                         {"Cancel", {this, &Level0::Quit}}, {"Update", {this, &Level0::TakeAssets}},
+                         {"Quit", {this, &Level0::Quit}}, {"Update", {this, &Level0::TakeAssets}},
                          WithoutClose());
 }
 
