@@ -44,6 +44,8 @@ bool Convert(Boxed value, const TypeInfo& type, void* into) {
     if (const void* fitting = value.Fit(type)) return type.assign(into, fitting), true;
     const TypeInfo* from = value.Type();
     if (!from) return false;
+    if (const auto function = value.Or(Ref<AnyFunction>()); function && type.callable)  // a script's
+        return type.callable->assign(into, function), true;
     if (from->list && type.list) return ConvertList(value, type, into);
     if (from->map && type.map) return ConvertMap(value, type, into);
     if (from->map && type.list) return IsEmpty(value);  // a script has one table for both

@@ -11,6 +11,8 @@
 #include "game/operations/ActivityManager.h"
 #include "game/store/CostHelper.h"
 #include "game/tutorial/pages/StoryDialog_UGUI.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/PageFixture.h"
 
 using namespace engine;
@@ -70,6 +72,18 @@ TEST_F(ConsoleLinesTest, OpenPagesWithLists) {
         PageMgr.ShowPopPage('StoryDialog_UGUI', param)
     )");
     EXPECT_TRUE(Shown<StoryDialog_UGUI>());
+}
+
+TEST_F(ConsoleLinesTest, HandFunctionsToPages) {
+    Run(R"(
+        local param = PageParam()
+        param:Add('centerbtnEvtHandle', function() answer = 'yes' end)
+        PageMgr.ShowPopPage('ConfirmPage', param)
+    )");
+    Wait();
+    dynamic_cast<UGUIDialogPage&>(*PageMgr::GetPage("ConfirmPage")).OnTapCenterBtn();
+    Wait();
+    EXPECT_EQ(Run("return answer"), "yes");
 }
 
 TEST_F(ConsoleLinesTest, FillTexts) {
