@@ -1,5 +1,7 @@
 #include "game/settings/pages/Setting_DeviceLink.h"
 
+#include <algorithm>
+
 #include "engine/data/Texts.h"
 #include "engine/ui/Selection.h"
 #include "game/common/GameConfig.h"
@@ -131,7 +133,7 @@ void Setting_DeviceLink::OnSecurityCode(const Text& code, double effectiveTime) 
 /// Ends with the page: who has left it needs no word about his code.
 Routine Setting_DeviceLink::CountDown(double effectiveTime) {
     while (true) {
-        EffectiveTime = static_cast<int>(effectiveTime - TimeManager::Inst()->ServerTime());
+        EffectiveTime = std::max(static_cast<int>(effectiveTime - TimeManager::Inst()->ServerTime()), 0);
         EffectiveTimeStr = TimeFormatter::ConvertToTimeIgnoreHours(static_cast<float>(EffectiveTime));
         if (EffectiveTime <= 0) break;
         co_await RealSeconds(1);
