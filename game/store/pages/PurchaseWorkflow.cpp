@@ -25,7 +25,7 @@ bool PurchaseWorkflow::Start(const Condition& isOffered, const std::vector<Cost>
     _onPurchaseSuccess = onPurchaseSuccess;
     _onDiamondNotEnough = onDiamondNotEnough;
     ++_number;
-    if (!IsStillOffered()) return false;
+    if (!CheckOffer()) return false;
     CostHelper::IsMoneyEnough(_price) ? Pay() : OfferDiamonds();
     return true;
 }
@@ -37,8 +37,8 @@ void PurchaseWorkflow::OfferDiamonds() {
     PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(CostHelper::MissingCost(_price), Handler(this, agree));
 }
 
-/// When the offer has changed, the pages that still show the old one get to know the new one.
-bool PurchaseWorkflow::IsStillOffered() const {
+/// When the offer has changed, tells the player so, and the pages that still show the old one.
+bool PurchaseWorkflow::CheckOffer() const {
     if (!_isOffered.IsAlive() || _isOffered()) return true;
     TipsMar::Create("OfferChanged", UIDataUtils::RED_TXT_COLOR);
     Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
@@ -46,7 +46,7 @@ bool PurchaseWorkflow::IsStillOffered() const {
 }
 
 void PurchaseWorkflow::OnTapTryToUseDiamond() {
-    if (!IsStillOffered()) return;
+    if (!CheckOffer()) return;
     if (CostHelper::IsMoneyEnough(_price, true)) return Pay();
     CallOnce(_onDiamondNotEnough);
     const int diamonds = CostHelper::CalDiamondForMissing(CostHelper::MissingCost(_price));

@@ -43,7 +43,7 @@ public:
 private:
     bool Start(const Condition& isOffered, const std::vector<Cost>& price, const Handler& onPurchaseSuccess,
                const Handler& onDiamondNotEnough);
-    bool IsStillOffered() const;
+    bool CheckOffer() const;
     void OfferDiamonds();
     void Pay();
 
