@@ -28,20 +28,23 @@ void OfficerProfile::Forget() {
 }
 
 bool OfficerProfile::Return(const DateTime& now) {
-    if (IsJoined()) return false;
+    if (IsJoined() || !BelongsTo(now)) return false;
     state = 1;
-    if (!BelongsTo(now)) state = 0;
-    return IsJoined();
+    return true;
 }
 
 int OfficerProfile::NextStage() const { return std::clamp(Stage() + 1, 1, std::max(MaxStage(), 1)); }
 
 int OfficerProfile::GetDeferringPeriod(const DateTime& now) const {
-    const WeeklyPeriodCfgInfo* period = IsJoined() && periodId > 0 ? Rules().GetPeriod(periodId) : nullptr;
-    if (!period) return -1;
+    return IsJoined() && IsInGraceTime(now) ? periodId : -1;
+}
+
+bool OfficerProfile::IsInGraceTime(const DateTime& now) const {
+    const WeeklyPeriodCfgInfo* period = periodId > 0 ? Rules().GetPeriod(periodId) : nullptr;
+    if (!period) return false;
     const DateTime end = TimeManager::GetWeekFirstDay(now).AddSeconds(period->offset + period->sustain);
     const double late = (now - end).TotalSeconds();
-    return late >= 0 && late <= GraceSeconds() ? periodId : -1;
+    return late >= 0 && late <= GraceSeconds();
 }
 
 bool OfficerProfile::NeedRemindReceive() const {
@@ -62,5 +65,5 @@ bool OfficerProfile::BelongsTo(const DateTime& now) const {
     if (week != TimeManager::GetWeekFirstDay(now).ToText("yyyy-MM-dd")) return false;
     int restTime = 0;
     const int open = Rules().CalcOpenStatus(now, restTime);
-    return open > 0 ? open == periodId : GetDeferringPeriod(now) > 0;
+    return open > 0 ? open == periodId : IsInGraceTime(now);
 }

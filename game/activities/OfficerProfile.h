@@ -64,6 +64,8 @@ protected:
 
 private:
     bool BelongsTo(const engine::DateTime& now) const;
+    /// Whether the period is over, but its rewards can still be taken.
+    bool IsInGraceTime(const engine::DateTime& now) const;
 
     int state = 0;
     engine::Text week = "";
