@@ -59,8 +59,8 @@ struct News {
 /// Whether what opens at this limit is new to who has just gained so many levels.
 bool IsNew(int limit, int level, int gained) { return limit <= level && limit > level - gained; }
 
-/// How many levels the player has gained: a battle can bring several at once.
-int NewLevels() {
+/// How many levels bring diamonds: all that a battle has brought, otherwise only one.
+int RewardedLevels() {
     return FightStatusDataMgr::Exist() ? std::max(FightStatusDataMgr::Inst()->LevelUpCnt, 1) : 1;
 }
 
@@ -72,7 +72,8 @@ Text AnyOf(const char* kind, int count) {
 
 void PopPage_LevelUpPageModel::ShowLevel(int level, int gained) {
     Level = level;
-    RewardDiamondAmount = Format("+{0}", NewLevels() * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
+    RewardDiamondAmount =
+        Format("+{0}", RewardedLevels() * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
     std::vector<News> news;
     for (const Feature& feature : Features)
         // Features that this version of the game lacks are not announced.

@@ -12,7 +12,7 @@ public:
 
     UIBinding::BoolProperty IsTweening;  // whether more is to be shown, so that the page can't be closed yet
 
-    /// Shows the new level, and what has opened since he had so many less.
+    /// Shows the new level, and what it and the others that he has gained with it have opened.
     void ShowLevel(int level, int gained);
     void OnTapClose() override;
 };

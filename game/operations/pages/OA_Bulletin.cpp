@@ -81,5 +81,4 @@ void OA_Bulletin::OnTapButton() {
     if (!IsChecked) return;
     ChestWorkflows::Workflow_CheckBulletinReward(currentId);
     Refresh();
-    RefreshContent();
 }
