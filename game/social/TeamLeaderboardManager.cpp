@@ -17,7 +17,7 @@ constexpr double Interval = 60;
 }  // namespace
 
 void TeamLeaderboardManager::GetTopTeamsLeaderboard() {
-    if (Time::SinceStart() <= lastGetTopTeamsLeaderboardTime + Interval) return Tell();
+    if (Time::SinceStart() <= lastGetTopTeamsLeaderboardTime + Interval) return Tell(false);
     lastGetTopTeamsLeaderboardTime = Time::SinceStart();
     Client::RequestWithoutMask("GetTopTeamsLeaderboard");
 }
@@ -31,9 +31,10 @@ void TeamLeaderboardManager::UpdateLeaderboard(const Json& ranks) {
         std::ranges::stable_sort(teams, {}, &TeamLeaderboard::Rank);
         topTeams = std::move(teams);
     }
-    Tell();
+    Tell(true);
 }
 
-void TeamLeaderboardManager::Tell() const {
-    Messenger::Broadcast(MessengerName::MSG_UpdateTeamLeaderboard, topTeams);
+void TeamLeaderboardManager::Tell(bool isNew) const {
+    Messenger::Broadcast(MessengerName::MSG_UpdateTeamLeaderboard, topTeams,
+                         static_cast<int>(topTeams.size()), isNew);
 }

@@ -14,8 +14,8 @@ struct TeamLeaderboard {
 using TeamLeaderboards = std::vector<TeamLeaderboard>;
 
 namespace MessengerName {
-/// The ranking of teams has arrived.
-inline constexpr GameEvent<TeamLeaderboards> MSG_UpdateTeamLeaderboard{"UpdateTeamLeaderboard"};
+/// The ranking of teams has arrived: with their number, and whether the server has just answered.
+inline constexpr GameEvent<TeamLeaderboards, int, bool> MSG_UpdateTeamLeaderboard{"UpdateTeamLeaderboard"};
 }  // namespace MessengerName
 
 /// Keeps the ranking of teams by their medals.
@@ -29,7 +29,7 @@ public:
     void UpdateLeaderboard(const engine::Json& ranks);
 
 private:
-    void Tell() const;
+    void Tell(bool isNew) const;
 
     TeamLeaderboards topTeams;                     // the best first
     double lastGetTopTeamsLeaderboardTime = -120;  // seconds of real time

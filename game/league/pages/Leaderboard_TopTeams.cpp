@@ -32,7 +32,7 @@ void Leaderboard_TopTeamsModel::ShowSeason() {
     SeasonLeftTime = TimeFormatter::FormatTime(season.endAtUnixTime - TimeManager::InstAC()->ServerTime());
 }
 
-void Leaderboard_TopTeamsModel::ShowTeams(const TeamLeaderboards& teams) {
+void Leaderboard_TopTeamsModel::ShowTeams(const TeamLeaderboards& teams, int count, bool isNew) {
     IsFullFilled = true;
     const auto mine = std::ranges::find(teams, UserProfile::Inst()->TeamId, &TeamLeaderboard::TeamId);
     MyPlace = mine != teams.end() ? mine->Rank : 0;

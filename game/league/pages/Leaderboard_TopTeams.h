@@ -26,7 +26,7 @@ public:
     UIBinding::IntProperty MyPlace;        // that of the player's team; 0 for none
 
     void ShowSeason();
-    void ShowTeams(const TeamLeaderboards& teams);
+    void ShowTeams(const TeamLeaderboards& teams, int count, bool isNew);
     void ReceiveTeamSeasonreward();
     void ClickInfo();
 };

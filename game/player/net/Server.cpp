@@ -23,7 +23,7 @@ constexpr std::string_view KeptRequests[] = {
     "InAppPurchase_AppStore_WithChannel", "InAppPurchase_Amazon", "PurchasePlane", "PurchasePushPlane",
     "CalcBattleResult", "CollectResource", "ReclaimEquipment", "PurchasePremium", "FlushTestMetod",
     "CompleteTutorialStage", "SharedPlaneSuccess", "MarketPurchase", "GoldExchange", "PurchaseBlueprintGift",
-    "OpenBattleChest", "OpenIAPChest", "PurchaseSupplyIapChest",
+    "OpenBattleChest", "OpenIAPChest", "PurchaseSupplyIapChest", "FestivalExchange", "CheckBulletin",
 };
 
 // clang-format on

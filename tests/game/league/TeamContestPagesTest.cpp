@@ -22,6 +22,14 @@ namespace {
 
 constexpr int Day = 86400;
 
+struct HeardRankings : Shared {
+    std::string all;
+
+    void Hear(const TeamLeaderboards& teams, int count, bool isNew) {
+        all += std::to_string(count) + (isNew ? " new " : " known ");
+    }
+};
+
 struct TeamContestPagesTest : PageFixture {
     TeamContestPagesTest() { UserProfile::Inst()->id = 2; }
     /// The game server describes the team of three, of whom the last has joined this week.
@@ -87,6 +95,8 @@ TEST_F(TeamContestPagesTest, TheBestTeamsLeadToTheirPagesAndPay) {
     auto* page = PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_TopTeams");
     auto& model = *dynamic_cast<Leaderboard_TopTeams&>(*page).StandardModel();
     EXPECT_THAT(requests.Take(), ElementsAre("GetTopTeamsLeaderboard"));
+    const auto heard = Make<HeardRankings>();
+    Messenger::AddListener(MessengerName::MSG_UpdateTeamLeaderboard, heard.Get(), &HeardRankings::Hear);
     TeamLeaderboardManager::Inst()->UpdateLeaderboard(Json::Object{{"TopTeams", Json::List{own, other}}});
     Wait(0.5f);
     EXPECT_EQ(model.MyPlace, 2);
@@ -97,6 +107,7 @@ TEST_F(TeamContestPagesTest, TheBestTeamsLeadToTheirPagesAndPay) {
     EXPECT_THAT(requests.Take(), ElementsAre("* ReceiveTeamSeasonReward"));
     TeamLeaderboardManager::Inst()->GetTopTeamsLeaderboard();
     EXPECT_THAT(requests.Take(), IsEmpty()) << "once a minute is enough";
+    EXPECT_EQ(heard->all, "2 new 2 known ");
 
     TeamManager::UpdateTeamProfile(Json::Object{{"id", 0}, {"TeamMembers", Json::List()}});
     TeamLeaderboardManager::Inst()->GetTopTeamsLeaderboard();

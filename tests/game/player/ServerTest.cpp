@@ -325,10 +325,11 @@ TEST_F(ServerTest, ACrashTakesNothingThatHeHasAlreadySpent) {
 
 TEST_F(ServerTest, ACrashTakesNoGiftThatIsGoneTomorrow) {
     Client::Request("ReceiveMonthlyReward");
+    Client::Request("CheckBulletin", {3});
     Receive();
     Crash();
     Client::RequestWithoutMask("Login");
-    EXPECT_THAT(Receive(), ElementsAre("ReceiveMonthlyReward", "Login"));
+    EXPECT_THAT(Receive(), ElementsAre("ReceiveMonthlyReward", "CheckBulletin[3]", "Login"));
 }
 
 TEST_F(ServerTest, WhatWasAskedOfOneServerNeverReachesAnother) {
