@@ -12,13 +12,13 @@ namespace {
 
 constexpr uint32_t Rate = 44100;
 constexpr uint32_t BytesPerFrame = 4;  // two channels, 16 bits each
-constexpr ALCint Format[] = {
+constexpr ALCint SampleFormat[] = {
     ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT, ALC_FREQUENCY, Rate, 0};
 
 }  // namespace
 
 SoundRecorder::SoundRecorder(const std::string& file)
-    : OpenAlDevice(alcLoopbackOpenDeviceSOFT(nullptr), Format), _file(file, std::ios::binary) {
+    : OpenAlDevice(alcLoopbackOpenDeviceSOFT(nullptr), SampleFormat), _file(file, std::ios::binary) {
     WriteHeader();
     if (!_file) throw Error("cannot write " + file);
 }

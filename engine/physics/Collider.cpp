@@ -6,16 +6,11 @@
 
 #include "engine/core/Log.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/Touching.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
-namespace {
-
-btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
-
-}  // namespace
-
 Collider::Collider() = default;
 Collider::~Collider() = default;
 

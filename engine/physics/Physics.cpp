@@ -87,7 +87,6 @@ World& TheWorld() {
     return world;
 }
 
-btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
 Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
 Touch TouchOf(const btCollisionObject* a, const btCollisionObject* b) {
@@ -223,7 +222,7 @@ std::optional<SweepHit> Sweep(const Convex& body, const ExactPoint& way, uint32_
         return touch && touch->part > 0 ? touch : std::nullopt;
     });
     const SweptBox box(body, way);
-    TheWorld().broadphase.aabbTest(ToBullet(Rounded(box.lower)), ToBullet(Rounded(box.upper)), first);
+    TheWorld().broadphase.aabbTest(ToBullet(box.lower), ToBullet(box.upper), first);
     if (!first.collider) return std::nullopt;
     return SweepHit{first.collider, Rounded(first.touch.point), Rounded(first.touch.normal),
                     static_cast<float>(first.touch.part)};
@@ -307,8 +306,7 @@ void Physics::StopAtFirstTouch(Collider& collider, float mostMoved) {
     });
     const SweptBox box(body, -Exact(WayOf(collider)));
     const btVector3 room(mostMoved, mostMoved, mostMoved);
-    world.broadphase.aabbTest(ToBullet(Rounded(box.lower)) - room, ToBullet(Rounded(box.upper)) + room,
-                              first);
+    world.broadphase.aabbTest(ToBullet(box.lower) - room, ToBullet(box.upper) + room, first);
     if (!first.collider) return;
     world.found.push_back(TouchOf(collider._body.get(), first.collider->_body.get()));
     const ExactPoint back = wayTo(*first.collider) * (first.touch.part - 1);

@@ -9,12 +9,15 @@
 #include <glm/geometric.hpp>
 
 namespace engine {
-namespace {
 
-ExactPoint Exact(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
+btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
 btVector3 ToBullet(const ExactPoint& v) {
     return {static_cast<float>(v.x), static_cast<float>(v.y), static_cast<float>(v.z)};
 }
+
+namespace {
+
+ExactPoint Exact(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
 ExactPoint ToWorld(const btCollisionObject& body, const ExactPoint& point) {
     const btTransform& pose = body.getWorldTransform();

@@ -1,10 +1,15 @@
 #pragma once
 
+#include "engine/maths/Vector3.h"
 #include "engine/physics/Convex.h"
 
 class btCollisionObject;
+class btVector3;
 
 namespace engine {
+
+btVector3 ToBullet(const Vector3& v);
+btVector3 ToBullet(const ExactPoint& v);
 
 /// The body of a box or capsule collider, in the world.
 Convex ConvexOf(const btCollisionObject& solid);

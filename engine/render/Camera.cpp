@@ -9,28 +9,28 @@
 namespace engine {
 
 namespace {
-std::vector<Camera*> running;
+std::vector<Camera*> cameras;
 
 void Insert(Camera* camera) {
     const auto later = [](const Camera* a, const Camera* b) { return a->DrawOrder() < b->DrawOrder(); };
-    running.insert(std::upper_bound(running.begin(), running.end(), camera, later), camera);
+    cameras.insert(std::upper_bound(cameras.begin(), cameras.end(), camera, later), camera);
 }
 }  // namespace
 
-const std::vector<Camera*>& Camera::All() { return running; }
+const std::vector<Camera*>& Camera::All() { return cameras; }
 
 Camera* Camera::Main() {
-    for (Camera* camera : running)
+    for (Camera* camera : cameras)
         if (camera->isMain) return camera;
     return nullptr;
 }
 
 void Camera::OnEnabled() { Insert(this); }
-void Camera::OnDisabled() { std::erase(running, this); }
+void Camera::OnDisabled() { std::erase(cameras, this); }
 
 void Camera::SetDrawOrder(float order) {
     _drawOrder = order;
-    if (std::erase(running, this)) Insert(this);
+    if (std::erase(cameras, this)) Insert(this);
 }
 
 int Camera::PictureWidth() const { return target ? target->Width() : Screen::Width(); }

@@ -14,13 +14,13 @@
 namespace engine {
 
 namespace {
-std::vector<ObjectRenderer*> running;
+std::vector<ObjectRenderer*> renderers;
 /// Renderers that were switched off while they were visible, and have not been told yet.
 std::vector<Ref<ObjectRenderer>> left;
 
 // Kept, so that a frame needs no new memory.
 std::vector<View> views;
-std::vector<Ref<Camera>> cameras;
+std::vector<Ref<Camera>> switchedOn;
 std::vector<Ref<ObjectRenderer>> changed;
 std::vector<Ref<Component>> told;
 View view;
@@ -62,14 +62,14 @@ void AddSky() {
 }  // namespace
 
 void Drawing::Add(ObjectRenderer& renderer) {
-    renderer._place = static_cast<int>(running.size());
-    running.push_back(&renderer);
+    renderer._place = static_cast<int>(renderers.size());
+    renderers.push_back(&renderer);
 }
 
 void Drawing::Remove(ObjectRenderer& renderer) {
-    running.back()->_place = renderer._place;
-    running[static_cast<size_t>(renderer._place)] = running.back();
-    running.pop_back();
+    renderers.back()->_place = renderer._place;
+    renderers[static_cast<size_t>(renderer._place)] = renderers.back();
+    renderers.pop_back();
     if (renderer._wasVisible) left.push_back(&renderer);
 }
 
@@ -77,10 +77,10 @@ void Drawing::Frame() {
     TellVisibility();
     if (!Renderer::Active().IsDrawing()) return;
     // A hook may switch cameras on and off.
-    cameras.assign(Camera::All().begin(), Camera::All().end());
-    for (const auto& camera : cameras)
+    switchedOn.assign(Camera::All().begin(), Camera::All().end());
+    for (const auto& camera : switchedOn)
         if (camera->IsRunning()) Draw(*camera);
-    cameras.clear();
+    switchedOn.clear();
     DrawOverlays();
     DebugDraw::Clear();
 }
@@ -104,7 +104,7 @@ void Drawing::TellVisibility() {
     };
     views.resize(Camera::All().size());
     for (size_t i = 0; i < views.size(); ++i) views[i].Look(*Camera::All()[i]);
-    for (ObjectRenderer* renderer : running) {
+    for (ObjectRenderer* renderer : renderers) {
         const Bounds box = renderer->Box();
         const int layer = renderer->Object()->Layer();
         const bool isVisible =
@@ -139,8 +139,8 @@ void Drawing::DrawScene(Camera& camera, RenderTarget* target) {
     view.target = target;
     list.Clear();
     // Hooks may add and remove other hooks.
-    for (size_t i = 0; i < running.size(); ++i) {
-        ObjectRenderer* renderer = running[i];
+    for (size_t i = 0; i < renderers.size(); ++i) {
+        ObjectRenderer* renderer = renderers[i];
         if (view.invertsWinding && !renderer->isMirrored) continue;
         if (!view.Sees(renderer->Box(), renderer->Object()->Layer())) continue;
         if (!renderer->BeforeDrawn.IsEmpty())

@@ -5,11 +5,11 @@
 namespace engine {
 
 namespace {
-std::vector<Environment*> running;
+std::vector<Environment*> environments;
 }
 
-Environment* Environment::Current() { return running.empty() ? nullptr : running.back(); }
-void Environment::OnEnabled() { running.push_back(this); }
-void Environment::OnDisabled() { std::erase(running, this); }
+Environment* Environment::Current() { return environments.empty() ? nullptr : environments.back(); }
+void Environment::OnEnabled() { environments.push_back(this); }
+void Environment::OnDisabled() { std::erase(environments, this); }
 
 }  // namespace engine

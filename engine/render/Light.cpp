@@ -3,11 +3,11 @@
 namespace engine {
 
 namespace {
-std::vector<Light*> running;
+std::vector<Light*> lights;
 }
 
-const std::vector<Light*>& Light::All() { return running; }
-void Light::OnEnabled() { running.push_back(this); }
-void Light::OnDisabled() { std::erase(running, this); }
+const std::vector<Light*>& Light::All() { return lights; }
+void Light::OnEnabled() { lights.push_back(this); }
+void Light::OnDisabled() { std::erase(lights, this); }
 
 }  // namespace engine

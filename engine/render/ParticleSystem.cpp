@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 constexpr float LongestStep = 0.1f;
 
-std::vector<ParticleSystem*> running;
+std::vector<ParticleSystem*> systems;
 
 /// Particles have their own random numbers, since effects on the screen must not change those of the game.
 Random chance(1);
@@ -41,18 +41,18 @@ Rect TextureSheet::CoordinatesAt(float age) const {
 }
 
 void ParticleSystem::UpdateAll() {
-    for (ParticleSystem* system : running)
+    for (ParticleSystem* system : systems)
         system->Simulate(system->realTime ? Time::UnscaledDelta() : Time::Delta());
 }
 
 void ParticleSystem::OnEnabled() {
-    running.push_back(this);
+    systems.push_back(this);
     _lastPlace = Object()->Position();
     if (playsOnEnable) Play();
 }
 
 void ParticleSystem::OnDisabled() {
-    std::erase(running, this);
+    std::erase(systems, this);
     Clear();
     _playing = false;
 }

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr std::string_view Format = "BSDIFF40";
+constexpr std::string_view Signature = "BSDIFF40";
 
 std::string_view Take(std::string_view& from, int64_t count) {
     if (count < 0 || static_cast<size_t>(count) > from.size()) throw Error("the patch is damaged");
@@ -27,8 +27,8 @@ int64_t TakeNumber(std::string_view& from) {
 }  // namespace
 
 std::string ApplyPatch(std::string_view old, std::string_view patch, size_t limit) {
-    if (!patch.starts_with(Format)) throw Error("this is no patch");
-    patch.remove_prefix(Format.size());
+    if (!patch.starts_with(Signature)) throw Error("this is no patch");
+    patch.remove_prefix(Signature.size());
     const int64_t controlSize = TakeNumber(patch), differenceSize = TakeNumber(patch);
     const auto newSize = static_cast<uint64_t>(TakeNumber(patch));
     if (newSize > limit) throw Error("the patched file is larger than allowed");

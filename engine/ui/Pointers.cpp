@@ -27,7 +27,7 @@ struct Pointer {
 std::vector<Pointer> pointers;
 Ref<Control> hovered;
 /// How many pixels a finger may move before it drags.
-constexpr float Tolerance = 10;
+constexpr float DragDistance = 10;
 
 template <class Handler>
 bool Handles(const SceneObject& object) {
@@ -94,11 +94,11 @@ void Move(Pointer& pointer, const Touch& touch) {
     event.camera = CameraOf(event.pressed);
     if (!pointer.dragHandler) return;
     const Vector2 way = event.position - event.pressPosition;
-    if (!event.isDragging && way.Length() > Tolerance) {
+    if (!event.isDragging && way.Length() > DragDistance) {
         event.isDragging = true;
         pointer.clickHandler = nullptr;
         PointerEvent beginning = event;  // by now a quick finger may be far away
-        beginning.position = event.pressPosition + way.Normalized() * Tolerance;
+        beginning.position = event.pressPosition + way.Normalized() * DragDistance;
         Send(pointer.dragHandler, &IBeginDrag::OnBeginDrag, beginning);
     }
     if (event.isDragging && event.IsMoving()) Send(pointer.dragHandler, &IDrag::OnDrag, event);

@@ -6,19 +6,19 @@
 namespace engine {
 
 namespace {
-Ref<SceneObject> current;
+Ref<SceneObject> selected;
 
 Control* ControlOf(SceneObject* object) { return object ? object->Get<Control>() : nullptr; }
 }  // namespace
 
-SceneObject* Selection::Current() { return current; }
+SceneObject* Selection::Current() { return selected; }
 
 void Selection::Set(SceneObject* object) {
-    if (current == object) return;
-    Control* last = ControlOf(current);
-    current = object;
+    if (selected == object) return;
+    Control* last = ControlOf(selected);
+    selected = object;
     if (last) Contain([&] { last->OnDeselected(); }, last);
-    if (Control* next = ControlOf(current)) Contain([&] { next->OnSelected(); }, next);
+    if (Control* next = ControlOf(selected)) Contain([&] { next->OnSelected(); }, next);
 }
 
 }  // namespace engine

@@ -10,7 +10,9 @@ using namespace engine;
 
 namespace {
 
-const LimitedTimeActivityCfgData& Periods() { return CfgDataCollection::GetLimitedTimeActivityCfgData(); }
+const LimitedTimeActivityCfgData& LimitedPeriods() {
+    return CfgDataCollection::GetLimitedTimeActivityCfgData();
+}
 
 }  // namespace
 
@@ -29,14 +31,14 @@ Text LimitedTimeActivityRecordItem::EventName() const { return ToText(mode); }
 int LimitedTimeActivityRecordItem::PeriodIdAt(const DateTime& now) const {
     int period = 0;
     double timeTo = 0;
-    Periods().CalcPeriodStatus(now, mode, period, timeTo);
+    LimitedPeriods().CalcPeriodStatus(now, mode, period, timeTo);
     return period;
 }
 
 bool LimitedTimeActivityRecordItem::IsOpen(const DateTime& now) const {
     int period = 0;
     double timeTo = 0;
-    return Periods().CalcPeriodStatus(now, mode, period, timeTo) == PeriodStatus::Active;
+    return LimitedPeriods().CalcPeriodStatus(now, mode, period, timeTo) == PeriodStatus::Active;
 }
 
 void LimitedTimeActivityRecordItem::EnterPeriod(const DateTime& now) { periodId = PeriodIdAt(now); }
@@ -46,13 +48,13 @@ bool LimitedTimeActivityRecordItem::IsOfPeriodAt(const DateTime& now) const {
 }
 
 bool LimitedTimeActivityRecordItem::IsOfPeriodAfter(const DateTime& now) const {
-    const ActModePeriodItem* period = Periods().GetPeriod(mode, periodId);
+    const ActModePeriodItem* period = LimitedPeriods().GetPeriod(mode, periodId);
     return period && period->startTime > now;
 }
 
 int LimitedTimeActivityRecordItem::GetDeferringPeriod(const DateTime& now) const {
     const ActModePeriodItem* period =
-        state == 1 && periodId >= 1 ? Periods().GetPeriod(mode, periodId) : nullptr;
+        state == 1 && periodId >= 1 ? LimitedPeriods().GetPeriod(mode, periodId) : nullptr;
     if (!period) return -1;
     const double late = (now - period->endTime).TotalSeconds();
     return late >= 0 && late <= UtilArgs::Inst()->CloseDefer_LTA ? periodId : -1;

@@ -40,6 +40,8 @@ struct Cost {
     /// The price of things that are not for sale.
     static const Cost None;
     static const Cost Free;
+    /// More than any player can have.
+    static constexpr int Unpayable = 999999;
 
     /// The amount times the factor, rounded up.
     Cost Scaled(float factor) const {

@@ -8,8 +8,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int Unpayable = 999999;
-
 template <class T>
 T AtLevel(const std::vector<T>& levels, int level, T otherwise) {
     return level >= 1 && level <= std::ssize(levels) ? levels[level - 1] : otherwise;
@@ -41,16 +39,16 @@ int PlaneUpgradeDataMgr::GetUpgradeBlueprint(const Text& planeCode, int level) c
     return GetUpgradeBlueprint(CategoryOf(planeCode), level);
 }
 int PlaneUpgradeDataMgr::GetUpgradeBlueprint(PlaneCategory category, int level) const {
-    return AtLevel(_planeUpgradeData->BlueprintData, category, level, Unpayable);
+    return AtLevel(_planeUpgradeData->BlueprintData, category, level, Cost::Unpayable);
 }
 
 int PlaneUpgradeDataMgr::GetUpragdeGold(const Text& planeCode, int level) const {
     const PlaneEtcInfo* info = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
-    return info ? GetUpragdeGold(*info, level) : Unpayable;
+    return info ? GetUpragdeGold(*info, level) : Cost::Unpayable;
 }
 int PlaneUpgradeDataMgr::GetUpragdeGold(const PlaneEtcInfo& info, int level) const {
-    const int gold = AtLevel(_planeUpgradeData->GoldData, info.Category, level, Unpayable);
-    if (gold == Unpayable) return gold;
+    const int gold = AtLevel(_planeUpgradeData->GoldData, info.Category, level, Cost::Unpayable);
+    if (gold == Cost::Unpayable) return gold;
     return Cost{CostType::gold, gold}.Scaled(info.EquipPriceScale).costValue;
 }
 

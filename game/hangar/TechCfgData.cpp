@@ -10,8 +10,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Cost Unpayable{CostType::gold, 999999};
-
 Text LevelKey(int techPos, int level) { return Format("{0}_{1}", techPos, level); }
 
 /// Calls `read` with the nature and each level, with its content in the table.
@@ -68,7 +66,7 @@ TechPrice TechCfgData::GetTechPrice(const Text& planeCode, int techPos, int leve
     TechPrice price = Find(_prices, planeCode, techPos, level);
     if (!plane || price.empty()) {
         Log::Error("Data error");
-        return {Unpayable};
+        return {Cost{CostType::gold, Cost::Unpayable}};
     }
     for (Cost& cost : price) cost = cost.Scaled(plane->TechPriceScale);
     return price;

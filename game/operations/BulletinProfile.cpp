@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-const BulletinCfgData& Table() { return CfgDataCollection::GetBulletinCfgData(); }
+const BulletinCfgData& Bulletins() { return CfgDataCollection::GetBulletinCfgData(); }
 Text HideTimeKey(int bulletinId) { return Format("Bulletin_{0}", bulletinId); }
 
 /// Only the device that has checked a bulletin knows when it disappears; on others it is gone at once.
@@ -29,14 +29,14 @@ bool BulletinProfile::IsBulletinChecked(int bulletinId) const {
 }
 
 bool BulletinProfile::CanCheck(int bulletinId, const DateTime& now) const {
-    const BulletinCfgItem* bulletin = Table().GetBulletinCfgItem(bulletinId);
+    const BulletinCfgItem* bulletin = Bulletins().GetBulletinCfgItem(bulletinId);
     return bulletin && bulletin->IsReward() && bulletin->IsOpen(now) && !IsBulletinChecked(bulletinId);
 }
 
 std::vector<const BulletinCfgItem*> BulletinProfile::GetAllNeedDisplayBulletin() const {
     const DateTime now = TimeManager::InstAC()->ClientTrustyNowTime();
     std::vector<const BulletinCfgItem*> shown;
-    for (const BulletinCfgItem& bulletin : Table().GetAllPeriod()) {
+    for (const BulletinCfgItem& bulletin : Bulletins().GetAllPeriod()) {
         const bool mayHide = bulletin.hideAfterCheck > 0 && IsBulletinChecked(bulletin.id);
         if (bulletin.IsOpen(now) && !(mayHide && IsHidden(bulletin, now))) shown.push_back(&bulletin);
     }
@@ -46,7 +46,7 @@ std::vector<const BulletinCfgItem*> BulletinProfile::GetAllNeedDisplayBulletin()
 void BulletinProfile::CheckBulletin(int bulletinId) {
     const DateTime now = TimeManager::InstAC()->ClientTrustyNowTime();
     if (!CanCheck(bulletinId, now)) return;
-    const int hideAfter = Table().GetBulletinCfgItem(bulletinId)->hideAfterCheck;
+    const int hideAfter = Bulletins().GetBulletinCfgItem(bulletinId)->hideAfterCheck;
     LocalUserProfile::Inst()->Prefs.SetFloat(
         HideTimeKey(bulletinId), static_cast<float>(TimeManager::GetUnixTimeStamp(now) + hideAfter));
     allCheckedBulletin.push_back(bulletinId);

@@ -114,12 +114,11 @@ std::vector<Cost> CostHelper::MissingCost(const std::vector<Cost>& costs) {
 }
 
 int CostHelper::CalDiamondForMissing(CostType type, int missing) {
-    constexpr int Unpayable = 999999;
     if (missing < 1) return 0;
     if (type == CostType::diamond) return missing;
     const auto* found = Find(Rates, type);
     const float rate = found ? UtilArgs::Inst()->**found : 0;
-    return rate > 0 ? CastHelper::Float2Int(std::ceil(static_cast<float>(missing) / rate)) : Unpayable;
+    return rate > 0 ? CastHelper::Float2Int(std::ceil(static_cast<float>(missing) / rate)) : Cost::Unpayable;
 }
 
 int CostHelper::CalDiamondForMissing(const std::vector<Cost>& missing) {

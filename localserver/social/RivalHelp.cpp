@@ -13,9 +13,8 @@ using namespace engine;
 
 namespace {
 
-constexpr double Hour = 3600;
-constexpr double BetweenRequests = 48 * Hour;  // of one rival
-constexpr double BetweenLooks = 2 * Hour;      // at what others need
+constexpr double BetweenRequests = 48 * 3600;  // seconds; of one rival
+constexpr double BetweenLooks = 2 * 3600;      // at what others need
 constexpr double ForRivals = 0.25;             // how often one of them helps another
 
 /// How easily a player gives away a blueprint.

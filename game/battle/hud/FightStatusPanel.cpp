@@ -12,7 +12,6 @@ using Photon::BattlefieldMgr;
 
 namespace {
 const Color Red(1, 0.48f, 0.4f, 1);
-const Color White(1, 1, 1, 1);
 
 /// Warns when `isTime` becomes true, once each time.
 void WarnOnce(bool& isWarned, bool isTime, const char* text, float duration) {
@@ -32,14 +31,14 @@ void FightStatusPanel::UpdateTime(float time) {
 }
 
 void FightStatusPanel::WarnAt(int seconds) {
-    clock->SetColor(seconds > 30 ? White : Red);
+    clock->SetColor(seconds > 30 ? Color::White : Red);
     WarnOnce(_warnedGameEndIn, seconds <= 12, "LeftIn", 1.55f);
 }
 
 /// The clock blinks in a round's last seconds.
 void FightStatusPanel::WarnInRounds(int seconds) {
     const bool isEnding = seconds <= 30;
-    clock->SetColor(isEnding && seconds % 2 == 0 ? Red : White);
+    clock->SetColor(isEnding && seconds % 2 == 0 ? Red : Color::White);
     WarnOnce(_showed30SecLeft, isEnding, "PVP30SecLeft", 1.8f);
     WarnOnce(_warnedGameEndIn, seconds <= 12, "PVPEndIn", 1.55f);
 }

@@ -13,8 +13,7 @@ constexpr float MinRadius = 20;
 constexpr int MaxPointCnt = 11;
 constexpr float FlashTime = 0.165f;  // seconds from dark to light
 
-const Color Red(1, 0, 0, 1);
-const Color White(1, 1, 1, 1);
+constexpr Color LockedColor(1, 0, 0);
 
 /// A value between `far` and `near`, by how far away the target is.
 float ByDistance(float distance, float far, float near) {
@@ -78,10 +77,10 @@ Routine LockRectMove::Fly(float time) {
     SetPosByTime(1);
     for (float passed = 0; passed < 2 * FlashTime; passed += Time::Delta()) {
         const float white = 1 - std::abs(passed / FlashTime - 1);
-        SetColor(Color::Lerp(Red, White, white));
+        SetColor(Color::Lerp(LockedColor, Color::White, white));
         co_await NextFrame();
     }
-    SetColor(Red);
+    SetColor(LockedColor);
 }
 
 void LockRectMove::SetPosByTime(float part) {

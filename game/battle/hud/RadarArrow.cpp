@@ -18,8 +18,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Color Green(0.24f, 0.73f, 0.38f, 0.61f);
-constexpr Color Red(0.94f, 0.29f, 0.24f, 0.61f);
+constexpr Color FriendColor(0.24f, 0.73f, 0.38f, 0.61f);
+constexpr Color EnemyColor(0.94f, 0.29f, 0.24f, 0.61f);
 
 /// The sprite of a unit's kind; none for units that need no icon.
 Text IconOf(const UnitManager& unit) {
@@ -43,7 +43,7 @@ void RadarArrow::SetUpRadarArrow(UnitManager* unit) {
     _isPlayer =
         Photon::BattlefieldMgr::Exist() && Photon::BattlefieldMgr::Inst()->GetPlayerAgent(unit->ActorNr);
     const bool isFriend = unit->Camp == BattlefieldUnitsMgr::Inst()->PlayerCamp();
-    const Color& color = isFriend ? Green : Red;
+    const Color& color = isFriend ? FriendColor : EnemyColor;
     Fill->SetColor(color);
     ArrowSprite->SetColor(Color::Lerp(Color::Black, color, 0.6f).WithAlpha(1));
     SetIcon(isFriend ? Text() : IconOf(*unit));

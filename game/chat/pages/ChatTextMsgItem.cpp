@@ -13,7 +13,6 @@ using namespace engine;
 
 namespace {
 
-constexpr double UpdateInterval = 0.5;
 /// The room beside a text for the author's face.
 constexpr float FaceWidth = 92;
 

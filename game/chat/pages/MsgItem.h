@@ -36,5 +36,7 @@ public:
     engine::Vector3 BubblePosition() const { return RectTransformExtend::GetWidgetWorldPoint(BubbleAnchor); }
 
 protected:
+    static constexpr double UpdateInterval = 0.5;  // of what the clock changes
+
     void ShowAuthor(const TextMessage& message);
 };

@@ -17,10 +17,6 @@
 using namespace engine;
 using Photon::RoomClient;
 
-namespace {
-constexpr double UpdateInterval = 0.5;
-}
-
 void TeamBattleMsgItem::SetUp(const TextMessage& message) {
     const auto& invitation = dynamic_cast<const BattleTextMessage&>(message);
     ShowAuthor(invitation);

@@ -16,12 +16,6 @@
 
 using namespace engine;
 
-namespace {
-
-BattleChestProfile& Chests() { return ProfileMgr::BattleChestProfile(); }
-
-}  // namespace
-
 void PopPage_UnlockChest::OnBringIn() {
     slotId = Param.As<Params>().slotId;
     const BattleChest* chest = Chest();
@@ -32,7 +26,7 @@ void PopPage_UnlockChest::OnBringIn() {
 }
 
 const BattleChest* PopPage_UnlockChest::Chest() const {
-    return slotId.IsEmpty() ? nullptr : Chests().GetBattleChest(slotId);
+    return slotId.IsEmpty() ? nullptr : ProfileMgr::BattleChestProfile().GetBattleChest(slotId);
 }
 
 void PopPage_UnlockChest::Describe(const BattleChest& chest) {
@@ -51,13 +45,14 @@ void PopPage_UnlockChest::Describe(const BattleChest& chest) {
 void PopPage_UnlockChest::ShowPrices(const BattleChest& chest) {
     const double left = chest.Time2Finish();
     (chest.chestState == BattleChestState::Timing ? LeftTime : UnlockTime) = TimeFormatter::FormatTime(left);
-    AnyCountdown = chest.chestState != BattleChestState::Timing && Chests().IsAnyOneCountingDown();
-    AdvancePrice = Chests().GetAdvancePrice(slotId);
+    AnyCountdown = chest.chestState != BattleChestState::Timing &&
+                   ProfileMgr::BattleChestProfile().IsAnyOneCountingDown();
+    AdvancePrice = ProfileMgr::BattleChestProfile().GetAdvancePrice(slotId);
     MoneyEnough = CostHelper::IsMoneyEnough(CostType::diamond, AdvancePrice);
     IsVipPrice = chest.chestState != BattleChestState::Timing && ProfileMgr::VipProfile().IsVip();
     const int keys = CfgDataCollection::GetChestCfgData().GetNeedKeyAmt(static_cast<int>(left));
     KeyVal = Format("x{0}", keys);
-    KeyEnough = Chests().GetOwnKeyAmt() >= keys;
+    KeyEnough = ProfileMgr::BattleChestProfile().GetOwnKeyAmt() >= keys;
 }
 
 Routine PopPage_UnlockChest::CountDown() {
@@ -83,7 +78,7 @@ bool PopPage_UnlockChest::IsAsking() const {
 void PopPage_UnlockChest::OnTapUnlock() {
     if (!IsAsking()) return;
     UnitsAudioHelper::PlayeUIClip("cheststartunlock");
-    Chests().UnlockChest(slotId);
+    ProfileMgr::BattleChestProfile().UnlockChest(slotId);
     Hide();
 }
 

@@ -10,11 +10,12 @@
 
 using namespace engine;
 
-using Model = PopPage_CreateEquipConfirmPageModel;
+void PopPage_CreateEquipConfirmPageModel::OnCreated() {
+    Title = LanguageManager::GetValue("CreateEquipment");
+}
 
-void Model::OnCreated() { Title = LanguageManager::GetValue("CreateEquipment"); }
-
-void Model::Offer(const Cost& price, EquipmentType type, EquipmentRarity rarity) {
+void PopPage_CreateEquipConfirmPageModel::Offer(const Cost& price, EquipmentType type,
+                                                EquipmentRarity rarity) {
     SetUp(price);
     equipmentType = type;
     equipmentRarity = rarity;
@@ -22,27 +23,30 @@ void Model::Offer(const Cost& price, EquipmentType type, EquipmentRarity rarity)
     IsRevealed = false;
 }
 
-void Model::OnTapPurchase() {
-    PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(), {this, &Model::OnPaid});
+void PopPage_CreateEquipConfirmPageModel::OnTapPurchase() {
+    PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(),
+                                            {this, &PopPage_CreateEquipConfirmPageModel::OnPaid});
 }
 
-void Model::OnPaid() {
+void PopPage_CreateEquipConfirmPageModel::OnPaid() {
     if (!std::exchange(_isAwaitingPiece, true))
-        Messenger::AddListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
+        Messenger::AddListener(MessengerName::MSG_CreateEquipmentSuccess, this,
+                               &PopPage_CreateEquipConfirmPageModel::Refresh);
     const int level = static_cast<int>(equipmentRarity);
     EquipRecordMgr::Inst()->CreateEquipment(equipmentType, level);
     GA::GameAnalysis::GA_CreateEquipment(Price->Cost(), equipmentType, level);
 }
 
-void Model::Refresh(Text index) {
+void PopPage_CreateEquipConfirmPageModel::Refresh(Text index) {
     if (std::exchange(_isAwaitingPiece, false))
-        Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
+        Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this,
+                                  &PopPage_CreateEquipConfirmPageModel::Refresh);
     if (!Page) return;  // the player has left the hangar meanwhile
     ShowPiece(index);
     if (Page->Shown()) dynamic_cast<PopPage_CreateEquipConfirmPage&>(*Page).Reveal();
 }
 
-void Model::RuleOut() {
+void PopPage_CreateEquipConfirmPageModel::RuleOut() {
     const int effect = EquipmentRecordIndexDetail::DissectToDetail(equipIdx).effectIdx;
     for (int i = 0; i < Chances.Count(); ++i) {
         NameValueItem& chance = *Chances.GetItem(i);
@@ -52,7 +56,9 @@ void Model::RuleOut() {
     }
 }
 
-void PopPage_CreateEquipConfirmPage::OnCreate() { press->Struck.Add({StandardModel(), &Model::RuleOut}); }
+void PopPage_CreateEquipConfirmPage::OnCreate() {
+    press->Struck.Add({StandardModel(), &PopPage_CreateEquipConfirmPageModel::RuleOut});
+}
 
 void PopPage_CreateEquipConfirmPage::OnBringIn() {
     const auto [price, type, rarity] = Param.As<Params>();

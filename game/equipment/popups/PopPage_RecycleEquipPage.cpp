@@ -10,9 +10,7 @@
 
 using namespace engine;
 
-using Model = PopPage_RecycleEquipPageModel;
-
-void Model::Refresh() {
+void PopPage_RecycleEquipPageModel::Refresh() {
     const auto piece = EquipmentRecordIndexDetail::DissectToDetail(equipFullIdx);
     Title = LocalizeUtils::GetEquipmentName(piece);
     Icon = UIDataUtils::GetEquipmentIcon(piece);
@@ -26,7 +24,7 @@ void Model::Refresh() {
     CostValue = gain.costValue;
 }
 
-void Model::OnTapOK() {
+void PopPage_RecycleEquipPageModel::OnTapOK() {
     Page->Hide();
     EquipRecordMgr::Inst()->ReclaimEquipment(equipFullIdx);
     Messenger::Broadcast(MessengerName::MSG_ReclaimEquipmentSuccess);

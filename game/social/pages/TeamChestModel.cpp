@@ -12,28 +12,27 @@ using namespace engine;
 namespace {
 
 TeamPvpBonusDataMgr& Rules() { return *TeamPvpBonusDataMgr::Inst(); }
-TeamPvpBonusRecordMgr& Record() { return *TeamPvpBonusRecordMgr::Inst(); }
 
 TeamChestModel::State StateIn(int activity) {
     using enum TeamChestModel::State;
-    if (Record().IsPlayerCanReceive()) return Ready;
+    if (TeamPvpBonusRecordMgr::Inst()->IsPlayerCanReceive()) return Ready;
     if (activity != TeamPvpBonusDataMgr::State_Open)
         return activity == TeamPvpBonusDataMgr::State_Close ? Over : NoContest;
-    if (!Record().IsPlayerCanParticipate()) return NextWeek;
-    return Record().HasTeamPvpBonus() ? OldChest : Growing;
+    if (!TeamPvpBonusRecordMgr::Inst()->IsPlayerCanParticipate()) return NextWeek;
+    return TeamPvpBonusRecordMgr::Inst()->HasTeamPvpBonus() ? OldChest : Growing;
 }
 
 }  // namespace
 
 void TeamChestModel::UpdateTeamChest() {
-    Record().Renew();
+    TeamPvpBonusRecordMgr::Inst()->Renew();
     int activity = 0, secondsLeft = 0;
     Rules().CheckActivityState(activity, secondsLeft);
     TeamChestState = StateIn(activity);
     TeamChestLeftTime = TimeFormatter::FormatTime(secondsLeft);
     TeamChestMessage = LanguageManager::GetValue(Format("TeamChestMessage_{0}", TeamChestState.Value),
                                                  TeamChestLeftTime.Value);
-    ShowLevel(Record().GetValidTotalKills());
+    ShowLevel(TeamPvpBonusRecordMgr::Inst()->GetValidTotalKills());
 }
 
 void TeamChestModel::ShowLevel(int kills) {

@@ -21,8 +21,6 @@ using namespace engine;
 
 namespace {
 
-constexpr double UpdateInterval = 0.5;
-
 /// None when the player has left the team.
 IDonationProfile* OwnDonations() {
     const TeamMember* member = TeamManager::OwnMember();

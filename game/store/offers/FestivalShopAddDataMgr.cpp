@@ -10,12 +10,12 @@ using namespace engine;
 
 namespace {
 
-double Now() { return TimeManager::InstAC()->ServerTimeAtServerTimeZoom(); }
+double TimeAtServer() { return TimeManager::InstAC()->ServerTimeAtServerTimeZoom(); }
 
 }  // namespace
 
 FestivalShopAddCfgItem FestivalShopAddDataMgr::GetShopAddition() const {
-    return GetShopAddition(Now(), *FirstPurchaseRecordMgr::Inst());
+    return GetShopAddition(TimeAtServer(), *FirstPurchaseRecordMgr::Inst());
 }
 
 FestivalShopAddCfgItem FestivalShopAddDataMgr::GetShopAddition(
@@ -41,7 +41,7 @@ bool FestivalShopAddDataMgr::HasShopAddition() const {
 }
 
 Text FestivalShopAddDataMgr::GetCurrentHolidayName() const {
-    const double now = Now();
+    const double now = TimeAtServer();
     const auto festival =
         std::ranges::find_if(_dataList, [now](const auto& item) { return item.IsActive(now); });
     return festival != _dataList.end() ? festival->tag : "";

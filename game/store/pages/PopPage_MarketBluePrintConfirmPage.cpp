@@ -9,24 +9,22 @@
 #include "game/store/pages/MarketSale.h"
 #include "game/ui/pages/TipsMar.h"
 
-using Model = PopPage_MarketBluePrintConfirmPageModel;
-
-void Model::RefreshPage(const MarketRecItem& offer) {
+void PopPage_MarketBluePrintConfirmPageModel::RefreshPage(const MarketRecItem& offer) {
     _offer = offer;
     LeftStock = offer.Left();
     ShowBlueprints(offer.objectID, offer.amout, offer.NextPrice());
 }
 
-void Model::RefreshMarketItem() {
+void PopPage_MarketBluePrintConfirmPageModel::RefreshMarketItem() {
     if (const auto* offer = MarketRecordMgr::Inst()->GetMarketRecItem(_offer.Key())) RefreshPage(*offer);
 }
 
-void Model::OnTapPurchase() {
+void PopPage_MarketBluePrintConfirmPageModel::OnTapPurchase() {
     if (PageHepler::CheckBeforePurchaseBlueprint(_offer.objectID))
-        MarketSale::Start(*this, _offer, {this, &Model::OnPaid});
+        MarketSale::Start(*this, _offer, {this, &PopPage_MarketBluePrintConfirmPageModel::OnPaid});
 }
 
-void Model::OnPaid() {
+void PopPage_MarketBluePrintConfirmPageModel::OnPaid() {
     MarketSale::Finish(*this, _offer);
     TipsMar::Create(LanguageManager::GetValue("YouGotBlueprint", PlaneName.Value),
                     UIDataUtils::GREEN_TXT_COLOR);
@@ -34,6 +32,6 @@ void Model::OnPaid() {
 }
 
 void PopPage_MarketBluePrintConfirmPage::OnBringIn() {
-    Listen(MessengerName::MSG_MarketFresh, &Model::RefreshMarketItem);
+    Listen(MessengerName::MSG_MarketFresh, &PopPage_MarketBluePrintConfirmPageModel::RefreshMarketItem);
     StandardModel()->RefreshPage(Param.As<Params>().Item);
 }

@@ -16,8 +16,6 @@
 
 using namespace engine;
 
-using Model = PopPage_MarketConfirmPageModel;
-
 namespace {
 
 const char* TitleOf(const MarketRecItem& offer) {
@@ -48,7 +46,7 @@ int OwnedOf(const MarketRecItem& offer) {
 
 }  // namespace
 
-void Model::RefreshPage(const MarketRecItem& offer) {
+void PopPage_MarketConfirmPageModel::RefreshPage(const MarketRecItem& offer) {
     _offer = offer;
     const MarketGoods goods(offer);
     Title = LanguageManager::GetValue(TitleOf(offer));
@@ -67,13 +65,15 @@ void Model::RefreshPage(const MarketRecItem& offer) {
     if (offer.IsGift()) Price->ShowFree();
 }
 
-void Model::RefreshMarketItem() {
+void PopPage_MarketConfirmPageModel::RefreshMarketItem() {
     if (const auto* offer = MarketRecordMgr::Inst()->GetMarketRecItem(_offer.Key())) RefreshPage(*offer);
 }
 
-void Model::OnTapPurchase() { MarketSale::Start(*this, _offer, {this, &Model::OnPaid}); }
+void PopPage_MarketConfirmPageModel::OnTapPurchase() {
+    MarketSale::Start(*this, _offer, {this, &PopPage_MarketConfirmPageModel::OnPaid});
+}
 
-void Model::OnPaid() {
+void PopPage_MarketConfirmPageModel::OnPaid() {
     MarketSale::Finish(*this, _offer);
     Text news = LanguageManager::GetValue("YouGotThe", Name.Value);
     if (IsAttrType && !WeaponRecordHelper::IsWeaponActive(_offer.objectID))
@@ -86,6 +86,6 @@ void Model::OnPaid() {
 }
 
 void PopPage_MarketConfirmPage::OnBringIn() {
-    Listen(MessengerName::MSG_MarketFresh, &Model::RefreshMarketItem);
+    Listen(MessengerName::MSG_MarketFresh, &PopPage_MarketConfirmPageModel::RefreshMarketItem);
     StandardModel()->RefreshPage(Param.As<Params>().Item);
 }

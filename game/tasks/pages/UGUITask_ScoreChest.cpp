@@ -20,20 +20,20 @@ namespace {
 
 constexpr float CountingTime = 1;
 
-const ScoreChestProfile& Profile() { return ProfileMgr::ScoreChestProfile(); }
+const ScoreChestProfile& ScoreChests() { return ProfileMgr::ScoreChestProfile(); }
 
 }  // namespace
 
 bool UGUITask_ScoreChest::MustBeReceivedFirst() {
-    const bool isFull = Profile().CanReceive();
+    const bool isFull = ScoreChests().CanReceive();
     if (isFull)
-        TipsMar::Create(LanguageManager::GetValue("ReceiveScoreChestFirst",
-                                                  LocalizeUtils::GetScoreChestName(Profile().Chest().id)));
+        TipsMar::Create(LanguageManager::GetValue(
+            "ReceiveScoreChestFirst", LocalizeUtils::GetScoreChestName(ScoreChests().Chest().id)));
     return isFull;
 }
 
 void UGUITask_ScoreChest::RefreshUIScoreChest() {
-    const int score = std::clamp(Profile().CurrentScore(), 0, std::max(Profile().TargetScore(), 0));
+    const int score = std::clamp(ScoreChests().CurrentScore(), 0, std::max(ScoreChests().TargetScore(), 0));
     if (_count) _count->Kill();
     if (_inited && _lastScore < score)
         _count = Tween::Between(this, _lastScore, score, [this](int now) { ShowScore(now); }, CountingTime);
@@ -42,25 +42,25 @@ void UGUITask_ScoreChest::RefreshUIScoreChest() {
     _lastScore = score;
     _inited = true;
 
-    const int chest = Profile().Chest().id;
+    const int chest = ScoreChests().Chest().id;
     Tip = LanguageManager::GetValue("DailyTaskIntro");
     ChestName = LocalizeUtils::GetScoreChestName(chest);
     League = CfgDataCollection::GetRankEtcCfgData().GetRank(UserProfile::Inst()->Medal());
     ReceiveTip = LanguageManager::GetValue("ReceiveChest");
-    CanReceive = Profile().CanReceive();
+    CanReceive = ScoreChests().CanReceive();
     ChestIcon = UIDataUtils::GetChestIcon(chest);
 }
 
 void UGUITask_ScoreChest::ShowScore(int score) {
-    const int target = Profile().TargetScore();
+    const int target = ScoreChests().TargetScore();
     ProgressTxt = Format("{0}/{1}", score, target);
     Progress = target > 0 ? static_cast<float>(score) / static_cast<float>(target) : 0;
 }
 
 void UGUITask_ScoreChest::OnTapReceive() {
-    if (Profile().CanReceive()) PageHepler::Workflow_ReceiveScoreChest({});
+    if (ScoreChests().CanReceive()) PageHepler::Workflow_ReceiveScoreChest({});
 }
 
 void UGUITask_ScoreChest::OnTapScoreChest() {
-    PageHepler::CallChestBubble(Profile().Chest().id, Direction::Bottom);
+    PageHepler::CallChestBubble(ScoreChests().Chest().id, Direction::Bottom);
 }

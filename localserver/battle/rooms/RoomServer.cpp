@@ -24,7 +24,7 @@ constexpr int MostPlayers = 8;  // the most players in a room
 constexpr size_t LongestRoom = 2 * 1024;
 /// When a player comes with another connection, his old device counts as gone if it was silent for so many
 /// seconds.
-constexpr float Presence = 2;
+constexpr float StillThere = 2;
 
 /// A name for a room. Clients recognise those that the server has chosen by their form: groups of 8, 4, 4, 4
 /// and 12 digits.
@@ -128,7 +128,7 @@ bool RoomServer::IsTaken(const Text& userId) {
     const auto found = std::find_if(_guests.begin(), _guests.end(),
                                     [&](const auto& each) { return each.second.userId == userId; });
     if (found == _guests.end()) return false;
-    if (_host.Silence(found->first) < Presence) return true;
+    if (_host.Silence(found->first) < StillThere) return true;
     SendAway(found->first);
     return false;
 }

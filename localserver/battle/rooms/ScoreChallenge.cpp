@@ -5,12 +5,12 @@
 #include "game/battle/missions/ScoreWorth.h"
 
 namespace {
-constexpr int Wingmen = 2;
+constexpr int WingmenEachTime = 2;
 }
 
 void ScoreChallenge::OnPrepared() {
     _points.clear();
-    SendWingmen(Wingmen);
+    SendWingmen(WingmenEachTime);
 }
 
 void ScoreChallenge::OnFight(float seconds) {
@@ -18,7 +18,7 @@ void ScoreChallenge::OnFight(float seconds) {
     _reliefTime += seconds;
     if (_reliefTime < Interval) return;
     _reliefTime = 0;
-    SendWingmen(Wingmen);
+    SendWingmen(WingmenEachTime);
 }
 
 void ScoreChallenge::OnHit(BattleUnit& target, BattleUnit* attacker, float damage) {
