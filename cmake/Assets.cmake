@@ -5,22 +5,19 @@ list(APPEND PACK_SOURCES game/common/assets/BundleManifest.cpp game/common/DESEn
 add_executable(pack ${PACK_SOURCES})
 target_link_libraries(pack PRIVATE engine strict)
 
-set(ART ${CMAKE_BINARY_DIR}/art)
+# All builds share what is drawn.
+cmake_path(GET CMAKE_BINARY_DIR PARENT_PATH BUILDS)
+set(ART ${BUILDS}/art)
+set(ART_MADE ${CMAKE_BINARY_DIR}/art.made)
 file(GLOB_RECURSE ART_SCRIPTS CONFIGURE_DEPENDS tools/art/*)
 file(GLOB TERRAIN_LIGHTS CONFIGURE_DEPENDS assets/terrain/*.scene)  # the light that is painted on the land
-if(ART_SCRIPTS)
-    add_custom_command(
-        OUTPUT ${ART}.made
-        COMMAND ${CMAKE_COMMAND} -E rm -rf ${ART}
-        COMMAND ${CMAKE_SOURCE_DIR}/tools/art/make.sh ${ART}
-        COMMAND ${CMAKE_COMMAND} -E touch ${ART}.made
-        DEPENDS ${ART_SCRIPTS} ${TERRAIN_LIGHTS}
-        COMMENT "Drawing models, pictures and sounds"
-        VERBATIM)
-else()
-    file(MAKE_DIRECTORY ${ART})
-    file(TOUCH ${ART}.made)
-endif()
+add_custom_command(
+    OUTPUT ${ART_MADE}
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/art/make.sh ${ART} ${ART_SCRIPTS} ${TERRAIN_LIGHTS}
+    COMMAND ${CMAKE_COMMAND} -E touch ${ART_MADE}
+    DEPENDS ${ART_SCRIPTS} ${TERRAIN_LIGHTS}
+    COMMENT "Drawing models, pictures and sounds"
+    VERBATIM)
 
 # The properties of this build are an asset, too. Players' copies of the bundles are replaced when its number
 # changes.
@@ -29,7 +26,7 @@ set(ABOUT ${CMAKE_BINARY_DIR}/about)
 add_custom_command(
     OUTPUT ${ABOUT}/resources/config/About.asset
     COMMAND ${CMAKE_COMMAND} -DFILE=${ABOUT}/resources/config/About.asset -P ${CMAKE_SOURCE_DIR}/cmake/About.cmake
-    DEPENDS ${CMAKE_SOURCE_DIR}/cmake/About.cmake ${PACK_SOURCES} ${ART}.made ${ASSET_SOURCES}
+    DEPENDS ${CMAKE_SOURCE_DIR}/cmake/About.cmake ${PACK_SOURCES} ${ART_MADE} ${ASSET_SOURCES}
     VERBATIM)
 
 # A new packer makes all bundles again.
@@ -45,7 +42,7 @@ add_custom_command(
     COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:pack> ${CMAKE_BINARY_DIR}
             ${CMAKE_SOURCE_DIR}/assets ${ART} ${ABOUT}
     COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/bundles.made
-    DEPENDS pack ${ART}.made ${ABOUT}/resources/config/About.asset ${CMAKE_BINARY_DIR}/bundles.begun ${ASSET_SOURCES}
+    DEPENDS pack ${ART_MADE} ${ABOUT}/resources/config/About.asset ${CMAKE_BINARY_DIR}/bundles.begun ${ASSET_SOURCES}
     COMMENT "Packing the assets"
     VERBATIM)
 

@@ -8,6 +8,7 @@ add_compile_options(-ffp-contract=off -fno-fast-math)
 add_compile_options(-fdebug-compilation-dir=.)
 if(BUILD_SHARED_LIBS)
     add_compile_options(-fPIC)  # for programs, too: all read the same precompiled header
+    add_link_options(-Wl,-z,now)  # programs that copy themselves for each page look up all functions only once
 endif()
 
 add_library(strict INTERFACE)

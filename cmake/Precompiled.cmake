@@ -21,5 +21,5 @@ add_library(precompiled INTERFACE)
 target_compile_options(precompiled INTERFACE "SHELL:-include-pch game.pch")
 add_dependencies(precompiled precompiled_made)
 
-# For sources that are optimised in every build: what was read without that serves them, too.
-set(OPTIMISED -O2 -Xclang -fno-validate-pch)
+# For sources that are optimised in debug builds, too: what was read without that serves them as well.
+set(OPTIMISED "$<$<CONFIG:Debug>:SHELL:-O2 -Xclang -fno-validate-pch>")

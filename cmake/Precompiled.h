@@ -3,16 +3,22 @@
 
 #include <algorithm>
 #include <array>
+#include <charconv>
+#include <chrono>
 #include <cmath>
 #include <functional>
 #include <map>
 #include <memory>
+#include <mutex>
 #include <optional>
+#include <random>
+#include <ranges>
 #include <set>
 #include <string>
 #include <string_view>
 #include <unordered_map>
 #include <utility>
+#include <variant>
 #include <vector>
 
 #include "engine/core/Error.h"
@@ -23,10 +29,16 @@
 #include "engine/core/PerRun.h"
 #include "engine/core/Shared.h"
 #include "engine/core/Text.h"
+#include "engine/data/DateTime.h"
+#include "engine/data/Format.h"
+#include "engine/data/Json.h"
+#include "engine/data/Numbers.h"
+#include "engine/data/Texts.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Matrix4.h"
 #include "engine/maths/Quaternion.h"
 #include "engine/maths/Rect.h"
+#include "engine/reflect/ClassInfo.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"

@@ -325,7 +325,7 @@ TEST_F(GunsTest, EightPlanesThatFireAllocateNothing) {
     fight(120);  // until everything exists that a fight needs
 
     static size_t allocations = 0;
-    static bool counts = false;
+    thread_local bool counts = false;  // workers may still read pictures
     __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { allocations += counts; },
                                               [](const volatile void*) {});
     counts = true;
