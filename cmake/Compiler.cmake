@@ -16,6 +16,16 @@ target_compile_options(strict INTERFACE -Wall -Wextra -Wpedantic -Werror -Wno-un
                        -Wno-missing-designated-field-initializers
                        -Wno-deprecated-declarations)  # the library of Debian 12 has one in std::stable_sort
 
+# optimised(TARGET...): even in debug builds. Tests play for hours of the game's time, most of it in the engine.
+function(optimised)
+    foreach(target ${ARGN})
+        # What was precompiled without -O2 serves here, too.
+        target_compile_options(${target} PRIVATE "$<$<CONFIG:Debug>:SHELL:-O2 -Xclang -fno-validate-pch>")
+        # It calls its own copies of inline functions, not the slower ones of others.
+        target_link_options(${target} PRIVATE -Wl,-Bsymbolic-functions)
+    endforeach()
+endfunction()
+
 option(SANITIZE "Check addresses and undefined behaviour while running" OFF)
 if(SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)

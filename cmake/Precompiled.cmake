@@ -20,6 +20,3 @@ add_custom_target(precompiled_made DEPENDS ${CMAKE_BINARY_DIR}/game.pch)
 add_library(precompiled INTERFACE)
 target_compile_options(precompiled INTERFACE "SHELL:-include-pch game.pch")
 add_dependencies(precompiled precompiled_made)
-
-# For sources that are optimised in debug builds, too: what was read without that serves them as well.
-set(OPTIMISED "$<$<CONFIG:Debug>:SHELL:-O2 -Xclang -fno-validate-pch>")
