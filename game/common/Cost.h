@@ -40,7 +40,7 @@ struct Cost {
     /// The price of things that are not for sale.
     static const Cost None;
     static const Cost Free;
-    /// More than any player can have.
+    /// Stands for a price that the tables lack.
     static constexpr int Unpayable = 999999;
 
     /// The amount times the factor, rounded up.
